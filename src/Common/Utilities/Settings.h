@@ -1,0 +1,16 @@
+#pragma once
+// What differs from one installation to another: keys and addresses, from assets/settings.json.
+#include <string>
+
+#include "Engine/Basics/Describe.h"
+
+namespace Larkspur::Common {
+
+struct Settings {
+    std::string storageKey;  // protected files can only be read with the key they were written with
+    DESCRIBE(Settings, storageKey)
+
+    static const Settings& Get();
+};
+
+}  // namespace Larkspur::Common

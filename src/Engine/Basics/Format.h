@@ -1,0 +1,55 @@
+#pragma once
+// Composite texts: Format("{0} of {1:000}", 3, 7) is "3 of 007".
+//
+// What may follow the colon: 0 (at least so many digits: "00", "000"), D2 (the same), N0 (groups: 1,240), F1 or 0.0 (decimals).
+// A type of your own takes part with an overload of PrintValue in its namespace. Texts never depend on the machine's language.
+#include <concepts>
+#include <cstdint>
+#include <span>
+#include <string>
+#include <string_view>
+#include <typeindex>
+
+namespace Larkspur::Engine {
+
+std::string PrintValue(std::string_view text, std::string_view spec);
+std::string PrintValue(bool value, std::string_view spec);
+std::string PrintValue(std::int64_t value, std::string_view spec);
+std::string PrintValue(std::uint64_t value, std::string_view spec);
+std::string PrintValue(double value, std::string_view spec);
+std::string PrintValue(float value, std::string_view spec);
+std::string PrintValue(const std::exception& error, std::string_view spec);
+std::string PrintValue(std::type_index type, std::string_view spec);
+
+inline std::string PrintValue(const char* text, std::string_view spec) { return PrintValue(std::string_view(text), spec); }
+inline std::string PrintValue(const std::string& text, std::string_view spec) { return PrintValue(std::string_view(text), spec); }
+template <std::integral T>
+std::string PrintValue(T value, std::string_view spec) {
+    if constexpr (std::signed_integral<T>) return PrintValue(static_cast<std::int64_t>(value), spec);
+    else return PrintValue(static_cast<std::uint64_t>(value), spec);
+}
+
+/// One value of any printable type, by address.
+struct FormatArgument {
+    const void* value;
+    std::string (*print)(const void* value, std::string_view spec);
+};
+
+std::string FormatArguments(std::string_view pattern, std::span<const FormatArgument> arguments);
+
+template <class... Values>
+std::string Format(std::string_view pattern, const Values&... values) {
+    if constexpr (sizeof...(values) == 0) {
+        return FormatArguments(pattern, {});
+    } else {
+        const FormatArgument arguments[] = {{&values, [](const void* value, std::string_view spec) {
+                                                 return PrintValue(*static_cast<const Values*>(value), spec);
+                                             }}...};
+        return FormatArguments(pattern, arguments);
+    }
+}
+
+/// A class's full name, such as "Larkspur::Common::AudioPlayer".
+std::string TypeName(std::type_index type);
+
+}  // namespace Larkspur::Engine

@@ -1,0 +1,44 @@
+#include "Engine/Basics/Log.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <mutex>
+#include <utility>
+
+namespace Larkspur::Engine {
+namespace {
+
+std::mutex logLock;
+LogCapture* logCapture = nullptr;
+
+}  // namespace
+
+void WriteLog(LogLevel level, std::string text) {
+    const std::lock_guard guard(logLock);
+    if (logCapture) {
+        logCapture->_lines.push_back({level, std::move(text)});
+        return;
+    }
+    constexpr const char* names[] = {"", "warning: ", "error: "};
+    std::fprintf(stderr, "%s%s\n", names[static_cast<int>(level)], text.c_str());
+}
+
+LogCapture::LogCapture() {
+    const std::lock_guard guard(logLock);
+    _outer = std::exchange(logCapture, this);
+}
+
+LogCapture::~LogCapture() {
+    const std::lock_guard guard(logLock);
+    logCapture = _outer;
+}
+
+int LogCapture::Count(LogLevel level) const {
+    return static_cast<int>(std::ranges::count(_lines, level, &LogLine::level));
+}
+
+bool LogCapture::Has(LogLevel level, std::string_view part) const {
+    return std::ranges::any_of(_lines, [&](const LogLine& line) { return line.level == level && line.text.find(part) != std::string::npos; });
+}
+
+}  // namespace Larkspur::Engine

@@ -1,0 +1,31 @@
+#pragma once
+// Random numbers. Randomness() is the game's global generator; a draw that must not depend on others makes its own.
+#include <cstdint>
+
+#include "Engine/Math/Vectors.h"
+
+namespace Larkspur::Engine {
+
+class Random {
+public:
+    /// Seeded from the system.
+    Random();
+    explicit Random(std::uint64_t seed) : _state(seed) {}
+
+    /// A whole number from `from` up to but not including `to`; `from` when there is none.
+    int Integer(int from, int to);
+    int Integer(int to) { return Integer(0, to); }
+    /// Both ends included.
+    float Number(float from, float to) { return from + (to - from) * static_cast<float>(Double()); }
+    /// From 0 up to but not including 1.
+    double Double();
+    Vector2 InUnitCircle();
+
+private:
+    std::uint64_t Next();
+    std::uint64_t _state;
+};
+
+Random& Randomness();
+
+}  // namespace Larkspur::Engine

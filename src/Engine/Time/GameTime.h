@@ -1,0 +1,33 @@
+#pragma once
+// The clocks of the running game. Scaled time stands still when the scale is 0; unscaled time does not; real time also runs on
+// while a frame takes long. No frame counts for more than 0.1 s on the first two.
+
+namespace Larkspur::Engine {
+
+class GameTime {
+public:
+    float scale = 1;
+    /// Scaled seconds between two physics steps.
+    float fixedStep = 0.02f;
+
+    float FrameTime() const { return _frameTime; }
+    float UnscaledFrameTime() const { return _unscaledFrameTime; }
+    /// Since the start of the loop.
+    double Scaled() const { return _scaled; }
+    double Unscaled() const { return _unscaled; }
+    double Real() const { return _real; }
+    long FrameCount() const { return _frameCount; }
+
+    static constexpr float LongestFrame = 0.1f;
+
+private:
+    friend class MainLoop;
+    float _frameTime = 0, _unscaledFrameTime = 0;
+    double _scaled = 0, _unscaled = 0, _real = 0, _fixed = 0;
+    long _frameCount = 0;
+};
+
+/// The clocks of the current main loop.
+GameTime& Time();
+
+}  // namespace Larkspur::Engine

@@ -1,0 +1,26 @@
+#include "Game/Game.h"
+
+#include <chrono>
+
+#include "Common/Utilities/ComponentList.h"
+#include "Engine/Graphics/Window.h"
+
+namespace Larkspur::Game {
+
+void RegisterComponentTypes() { Common::RegisterComponentTypes(Engine::ComponentTypes::Get()); }
+
+void Play() {
+    RegisterComponentTypes();
+    Engine::MainLoop loop;
+    loop.Add<Engine::Window>("Mr Bramble's Round", 1280, 720);
+
+    using RealClock = std::chrono::steady_clock;
+    auto last = RealClock::now();
+    while (!loop.IsQuitting()) {
+        const auto now = RealClock::now();
+        loop.Step(std::chrono::duration<float>(now - last).count());
+        last = now;
+    }
+}
+
+}  // namespace Larkspur::Game

@@ -1,0 +1,12 @@
+#pragma once
+// The game as a whole: what it is made of and how it runs.
+
+namespace Larkspur::Game {
+
+/// Makes every component type known that authored files may name. Once a process, before the first template.
+void RegisterComponentTypes();
+
+/// Opens the window and plays until it is closed.
+void Play();
+
+}  // namespace Larkspur::Game

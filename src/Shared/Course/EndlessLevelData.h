@@ -1,0 +1,45 @@
+#pragma once
+// The endless challenge: which maps it chains, and how good the car is after which distance.
+#include "Engine/Math/Curve.h"
+#include "Shared/Course/MapData.h"
+#include "Shared/Simulation/StackData.h"
+
+namespace Larkspur::Shared {
+
+/// A car part's level over the travelled distance.
+struct CarSetting {
+    Engine::Curve curve;
+    float minimum = 0, maximum = 0, maximumTraveledDistance = 0;
+    DESCRIBE(CarSetting, curve, minimum, maximum, maximumTraveledDistance)
+
+    /// Not rounded. The distance counts from 0 to `maximumTraveledDistance`.
+    float GetValue(float traveledDistance) const;
+};
+
+struct EndlessLevelData {
+    CarSetting engineLevel, gripLevel, handlingLevel, suspensionLevel;
+    StackData stack;
+    std::vector<std::shared_ptr<MapData>> mapDataList;
+
+    float GetEngineLevel(float traveledDistance) const { return engineLevel.GetValue(traveledDistance); }
+    float GetGribLevel(float traveledDistance) const { return gripLevel.GetValue(traveledDistance); }
+    float GetHandlingLevel(float traveledDistance) const { return handlingLevel.GetValue(traveledDistance); }
+    float GetSuspensionLevel(float traveledDistance) const { return suspensionLevel.GetValue(traveledDistance); }
+};
+
+struct EndlessLevelDataList {
+    std::vector<std::shared_ptr<EndlessLevelData>> endlessDataList;
+    std::shared_ptr<EndlessLevelData> GetRandomLevelData() const;
+};
+
+/// A flag that marks how far others came.
+struct EndlessFlagData {
+    int Distance = 0;
+    std::string Label, Percentage;
+    DESCRIBE(EndlessFlagData, Distance, Label, Percentage)
+
+    /// From a record with those three members; texts take the text form of any value. Throws DataError when one is missing.
+    static EndlessFlagData FromDictionary(const Engine::Value& dictionary);
+};
+
+}  // namespace Larkspur::Shared

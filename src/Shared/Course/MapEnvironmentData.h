@@ -1,0 +1,46 @@
+#pragma once
+// How courses look in each environment.
+#include "Engine/Assets/Material.h"
+#include "Engine/Scenes/Template.h"
+#include "Shared/Course/MapTerrainData.h"
+#include "Shared/Simulation/SimulationEnums.h"
+
+namespace Larkspur::Shared {
+
+/// One layer of the far background.
+struct MapBackgroundData {
+    Engine::Vector3 position;
+    float speed = 0;
+    Engine::Asset<Engine::Material> material;
+    DESCRIBE(MapBackgroundData, position, speed, material)
+};
+
+struct MapEnvironmentData {
+    EnvironmentType environmentType = EnvironmentType::City;
+    MapTerrainData terrainData;
+    Engine::Asset<Engine::Material> startMaterial, finishMaterial, lastMaterial, frontStartMaterial;  // the ends of the course
+    Engine::Asset<Engine::Material> platformMaterial, topWaterMaterial, frontWaterMaterial;
+    std::vector<MapBackgroundData> scrollingBackgroundsData;
+    DESCRIBE(MapEnvironmentData, environmentType, terrainData, startMaterial, finishMaterial, lastMaterial, frontStartMaterial, platformMaterial,
+             topWaterMaterial, frontWaterMaterial, scrollingBackgroundsData)
+};
+
+/// The template that obstacles of a type are made from.
+struct ObstaclePrefabData {
+    ObstacleType obstacleType = ObstacleType::Bridge;
+    Engine::Asset<Engine::Template> prefab;
+    DESCRIBE(ObstaclePrefabData, obstacleType, prefab)
+};
+
+/// What all courses share.
+struct BaseMapConfig {
+    std::vector<MapEnvironmentData> environments;  // one a type
+    std::vector<ObstaclePrefabData> obstaclePrefabDataList;
+    Engine::Asset<Engine::Template> startPoint, endPoint;
+    DESCRIBE(BaseMapConfig, environments, obstaclePrefabDataList, startPoint, endPoint)
+
+    /// Throws std::out_of_range when the type has no look.
+    const MapEnvironmentData& GetEnvironmentByType(EnvironmentType environmentType) const;
+};
+
+}  // namespace Larkspur::Shared
