@@ -3,11 +3,16 @@
 #include <chrono>
 
 #include "Common/Utilities/ComponentList.h"
+#include "CrestlineSystem/ComponentList.h"
 #include "Engine/Graphics/Window.h"
 
 namespace Larkspur::Game {
 
-void RegisterComponentTypes() { Common::RegisterComponentTypes(Engine::ComponentTypes::Get()); }
+void RegisterComponentTypes() {
+    auto& types = Engine::ComponentTypes::Get();
+    Common::RegisterComponentTypes(types);
+    CrestlineSystem::RegisterComponentTypes(types);
+}
 
 void Play() {
     RegisterComponentTypes();
