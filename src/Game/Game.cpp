@@ -4,12 +4,15 @@
 
 #include "Common/Utilities/ComponentList.h"
 #include "CrestlineSystem/ComponentList.h"
+#include "Engine/ComponentList.h"
 #include "Engine/Graphics/Window.h"
+#include "Engine/Physics/PhysicsWorld.h"
 
 namespace Larkspur::Game {
 
 void RegisterComponentTypes() {
     auto& types = Engine::ComponentTypes::Get();
+    Engine::RegisterComponentTypes(types);
     Common::RegisterComponentTypes(types);
     CrestlineSystem::RegisterComponentTypes(types);
 }
@@ -18,6 +21,7 @@ void Play() {
     RegisterComponentTypes();
     Engine::MainLoop loop;
     loop.Add<Engine::Window>("Mr Bramble's Round", 1280, 720);
+    loop.Add<Engine::PhysicsWorld>();
 
     using RealClock = std::chrono::steady_clock;
     auto last = RealClock::now();

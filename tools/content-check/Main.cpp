@@ -6,6 +6,7 @@
 #include "Engine/Assets/Files.h"
 #include "Engine/Assets/Material.h"
 #include "Engine/Assets/PhysicsMaterial.h"
+#include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Scenes/Layers.h"
 #include "Engine/Scenes/MainLoop.h"
 #include "Engine/Scenes/Template.h"
@@ -49,6 +50,7 @@ int main() {
     try {
         Game::RegisterComponentTypes();
         MainLoop loop;
+        loop.Add<PhysicsWorld>();
         for (const auto& entry : fs::recursive_directory_iterator(AssetFolder())) {
             if (entry.path().extension() != ".json") continue;
             ++files;

@@ -7,8 +7,8 @@
 //       DESCRIBE(StackData, id, damping)
 //   };
 //
-// The names are the fields' own, private ones included. DESCRIBE_DERIVED(Type, Base, fields...) takes the fields of a base first.
-// DESCRIBE also declares the record's equality: two are equal when every field is.
+// The names are the fields' own; private ones lose their underscore: _mass is "mass".
+// DESCRIBE_DERIVED(Type, Base, fields...) takes the fields of a base first. DESCRIBE also declares the record's equality: two are equal when every field is.
 #include <algorithm>
 #include <array>
 #include <concepts>
@@ -39,6 +39,7 @@ constexpr std::array<std::string_view, Count> SplitNames(std::string_view list) 
     for (auto& name : names) {
         const auto end = std::min(list.find(','), list.size());
         name = list.substr(0, end);
+        if (name.starts_with('_')) name.remove_prefix(1);
         list.remove_prefix(std::min(list.find_first_not_of(", \n\t", end), list.size()));
     }
     return names;

@@ -7,6 +7,7 @@
 //   OnUpdate     every frame, OnLateUpdate after all updates, OnFixedUpdate before every physics step
 //   OnDestroyed  once, if it was created
 //
+// OnParentChanged comes when its object, or one above it, has got another parent while the component was running.
 // A component that files may name has a DESCRIBE of its authored fields and a line in its library's list of component types.
 #include "Engine/Basics/Life.h"
 
@@ -32,6 +33,7 @@ public:
     virtual void OnLateUpdate() {}
     virtual void OnFixedUpdate() {}
     virtual void OnDisabled() {}
+    virtual void OnParentChanged() {}
     virtual void OnDestroyed() {}
 
     /// Which of the repeated calls a class wants; those that it does not override are never made.

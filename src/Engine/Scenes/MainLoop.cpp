@@ -40,8 +40,12 @@ void ComponentSchedule::Call(Component& component, void (Component::*call)()) {
     try {
         (component.*call)();
     } catch (const std::exception& error) {
-        LogError("{0} of \"{1}\" has failed: {2}", std::type_index(typeid(component)), component.Object().Name(), error);
+        LogFailure(component, error);
     }
+}
+
+void ComponentSchedule::LogFailure(const Component& component, const std::exception& error) {
+    LogError("{0} of \"{1}\" has failed: {2}", std::type_index(typeid(component)), component.Object().Name(), error);
 }
 
 void ComponentSchedule::Add(Component& component) {
@@ -114,6 +118,7 @@ void MainLoop::Step(float frameTime) {
     while (time.scale > 0 && time._fixed + time.fixedStep <= time._scaled + rounding) {
         const float step = time.fixedStep;
         time._fixed += step;
+        for (const auto& system : _systems) system->OnFixedUpdate();
         schedule.FixedUpdate();
         for (const auto& system : _systems) system->OnPhysicsStep(step);
         schedule.StartNewOnes();

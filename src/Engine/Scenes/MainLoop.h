@@ -22,6 +22,8 @@ class LoopSystem {
 public:
     virtual ~LoopSystem() = default;
     virtual void OnFrameStart() {}
+    /// Before the fixed updates of each physics step.
+    virtual void OnFixedUpdate() {}
     /// After the fixed updates: moves the bodies, then delivers what happened.
     virtual void OnPhysicsStep(float /*seconds*/) {}
     /// After the physics steps, before the updates.
@@ -39,6 +41,7 @@ public:
     void Update() { Walk(_updates, &Component::OnUpdate); }
     void LateUpdate() { Walk(_lateUpdates, &Component::OnLateUpdate); }
     void FixedUpdate() { Walk(_fixedUpdates, &Component::OnFixedUpdate); }
+    static void LogFailure(const Component& component, const std::exception& error);
 
 private:
     using List = std::vector<Component*>;  // an empty entry has left

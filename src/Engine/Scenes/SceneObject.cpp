@@ -102,12 +102,22 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
         _scale = {share(scale.x, outer.x), share(scale.y, outer.y), share(scale.z, outer.z)};
         SetPose(position, rotation);
     }
+    TellParentChanged();
     RefreshActivity();
 }
 
 void SceneObject::MoveToScene(Scene& scene) {
     Join(LeaveFamily(), nullptr, scene);
+    TellParentChanged();
     RefreshActivity();
+}
+
+void SceneObject::TellParentChanged() {
+    if (!_isActive) return;
+    for (std::size_t index = 0; index < _components.size(); ++index) {
+        if (_components[index]->_isRunning) _components[index]->OnParentChanged();
+    }
+    for (std::size_t index = 0; index < _children.size(); ++index) _children[index]->TellParentChanged();
 }
 
 SceneObject* SceneObject::Find(std::string_view path) {

@@ -131,6 +131,7 @@ private:
     void End();
     void EndComponent(Component& component);
     void PoseChanged();
+    void TellParentChanged();
 
     std::string _name;
     Scene* _scene = nullptr;

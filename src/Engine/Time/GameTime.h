@@ -1,6 +1,7 @@
 #pragma once
 // The clocks of the running game. Scaled time stands still when the scale is 0; unscaled time does not; real time also runs on
 // while a frame takes long. No frame counts for more than 0.1 s on the first two.
+#include <algorithm>
 
 namespace Larkspur::Engine {
 
@@ -12,6 +13,8 @@ public:
 
     float FrameTime() const { return _frameTime; }
     float UnscaledFrameTime() const { return _unscaledFrameTime; }
+    /// How far the scaled clock is on its way from the last physics step to the next, from 0 to 1.
+    float StepShare() const { return std::clamp(static_cast<float>((_scaled - _fixed) / fixedStep), 0.0f, 1.0f); }
     /// Since the start of the loop.
     double Scaled() const { return _scaled; }
     double Unscaled() const { return _unscaled; }

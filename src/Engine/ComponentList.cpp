@@ -1,0 +1,17 @@
+#include "Engine/ComponentList.h"
+
+#include "Engine/Physics/BuoyancyEffector.h"
+#include "Engine/Physics/Colliders.h"
+#include "Engine/Physics/Joints.h"
+#include "Engine/Physics/Rigidbody.h"
+#include "Engine/Scenes/Template.h"
+
+namespace Larkspur::Engine {
+
+void RegisterComponentTypes(ComponentTypes& types) {
+    // physics
+    types.Add<Rigidbody, BoxCollider, CircleCollider, CapsuleCollider, PolygonCollider, EdgeCollider, BuoyancyEffector>();
+    types.Add<WheelJoint, SliderJoint, HingeJoint, FixedJoint, DistanceJoint, SpringJoint>();
+}
+
+}  // namespace Larkspur::Engine
