@@ -11,6 +11,7 @@
 #include "Engine/Scenes/MainLoop.h"
 #include "Engine/Scenes/Template.h"
 #include "Game/Game.h"
+#include "Shared/Course/CourseFile.h"
 
 namespace fs = std::filesystem;
 using namespace Larkspur;
@@ -32,6 +33,7 @@ void BuildTemplate(const std::string& name) {
 /// Who reads which files: a folder of assets/, or one file in it.
 const std::map<std::string, Check> checks{
     {"art", [](const std::string&) {}},  // the baker reads these
+    {"courses", [](const std::string& name) { Shared::LoadCourse(name); }},
     {"layers.json", [](const std::string&) { CollisionMask(0); }},
     {"materials", OpenAsset<Material>},
     {"physics-materials", OpenAsset<PhysicsMaterial>},
