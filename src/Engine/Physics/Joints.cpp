@@ -103,6 +103,11 @@ void Joint::SetConnectedAnchor(Vector2 anchor) {
     TakeSeat();
 }
 
+void Joint::SetBodiesColliding(bool areColliding) {
+    _areBodiesColliding = areColliding;
+    Remake();
+}
+
 Vector2 Joint::ReactionForce() const { return _joint ? -FromBox(_joint->GetReactionForce(1 / _world->_lastStep)) : Vector2(); }
 
 void MotorJoint::SetMotorOn(bool isOn) {

@@ -28,6 +28,8 @@ public:
     void SetAnchor(Vector2 anchor);
     /// A point of the connected body's object, or of the world. Without one it is where the anchor is at first.
     void SetConnectedAnchor(Vector2 anchor);
+    /// Whether the two bodies can touch each other; they cannot at first.
+    void SetBodiesColliding(bool areColliding);
 
     /// The joint gives way to a greater force; 0: at the next step.
     float BreakForce() const { return _breakForce; }

@@ -1,0 +1,125 @@
+#include "CrestlineSystem/Stack/VehicleStack.h"
+
+#include <algorithm>
+
+#include "Engine/Tasks/FrameWait.h"
+
+namespace Larkspur::CrestlineSystem {
+
+using namespace Engine;
+
+std::vector<Shared::IFrameUpdatable*> VehicleStack::Initialize(Shared::StackData stack, Shared::RunType runType) {
+    _data = std::move(stack);
+    _runType = runType;
+    SetupStack();
+    return {_packagesInPlay.begin(), _packagesInPlay.end()};
+}
+
+std::optional<Shared::UpdatableReplace> VehicleStack::Restart() {
+    if (!_data) return {};
+    Shared::UpdatableReplace replace{{_packagesInPlay.begin(), _packagesInPlay.end()}, {}};
+    SetupStack();
+    replace.ToAdd.assign(_packagesInPlay.begin(), _packagesInPlay.end());
+    return replace;
+}
+
+void VehicleStack::SetupStack() {
+    if (_data->jointStiffness.size() < _data->packages.size() || _data->jointBreakForce.size() < _data->packages.size()) {
+        throw std::invalid_argument("the stack \"" + _data->id + "\" has fewer joint values than parcels");
+    }
+    for (auto* package : _packagesInPlay) {
+        package->onJointBroke.UnsubscribeAll(this);
+        package->onRoadCollision.UnsubscribeAll(this);
+        packagePool->PoolPackage(*package);
+    }
+    _packagesInPlay.clear();
+    _strain = {};
+    _isEnhanced = false;  // the boosters end with the old stack
+    _arming.Cancel();     // nothing from before may touch the new one
+    _arming = {};
+
+    StandUp();
+    _activePackages = _packagesInPlay;
+    ArmTopPackage(_data->setBreakForceDelay).Forget();
+}
+
+/// Places the parcels on each other and joins them.
+void VehicleStack::StandUp() {
+    const auto count = _data->packages.size();
+    const auto stiffnessOffset = _data->jointStiffness.size() - count;  // the last value is the top parcel's
+    auto* below = roofRack.Get();
+    auto top = stackPosition->Position();
+    for (std::size_t index = 0; index < count; ++index) {
+        auto& package = packagePool->GetPackage(_data->packages[index], _runType);
+        package.PackageNumber = static_cast<int>(count - index);
+        package.BreakForce = static_cast<float>(_data->jointBreakForce[index]);
+        package.strain = &_strain;
+        package.onJointBroke.Subscribe(*this, &VehicleStack::OnJointBroke);
+        package.onRoadCollision.Subscribe(*this, &VehicleStack::OnRoadCollision);
+        package.Object().SetPosition(top + Vector3{0, package.Height() / 2, 0});
+        package.JoinTo(*below, static_cast<float>(_data->jointStiffness[index + stiffnessOffset]), _data->damping);
+        top.y += package.Height();
+        below = &package.Body();
+        _packagesInPlay.push_back(&package);
+    }
+    _stackHeight = top.y;
+}
+
+int VehicleStack::GetDeliveredPackageCount() const {
+    return static_cast<int>(std::ranges::count_if(_packagesInPlay, [](const Package* package) { return !package->IsCollision(); }));
+}
+
+// ------------------------------------------------------------- losing parcels
+
+Task<> VehicleStack::ArmTopPackage(float delay) {
+    co_await Delay(delay, _arming.Token());
+    if (_activePackages.empty()) co_return;
+    if (auto* joint = _activePackages.back()->SpringJoint()) joint->SetBreakForce(static_cast<float>(_data->jointBreakForce[_activePackages.size() - 1]));
+}
+
+void VehicleStack::OnRoadCollision(Package& package) {
+    const bool isBottom = &package == _packagesInPlay.front();
+    std::erase(_activePackages, &package);
+    if (auto* joint = package.SpringJoint()) joint->SetBreakForce(0);
+    if (!_isEnhanced) ArmTopPackage(_data->setBreakForceDelay).Forget();
+    if (isBottom) onLastPackageHitFloor.Raise();  // may restart the stack
+}
+
+void VehicleStack::OnJointBroke(Package& package) {
+    std::erase(_activePackages, &package);
+    onAnyPackageJointBroke.Raise();
+}
+
+// ------------------------------------------------------------- boosters
+
+void VehicleStack::ToggleEnhancedStack(bool isEnhanced) {
+    _isEnhanced = isEnhanced;
+    if (!isEnhanced) return ArmTopPackage(enhancedStackDisableDelaySeconds).Forget();
+    for (auto* package : _activePackages) {
+        auto* joint = package->SpringJoint();
+        if (joint && joint->BreakForce() != Joint::Unbreakable) joint->SetBreakForce(enhancedStackBreakForce);
+    }
+}
+
+void VehicleStack::FreezeStack() {
+    for (auto* package : _activePackages) {
+        package->Body().SetSimulated(false);
+        package->Object().SetParent(stackFreezeContainer.Get());
+    }
+}
+
+void VehicleStack::ThawStack(Vector2 velocity) {
+    for (auto* package : _activePackages) {
+        package->Object().SetParent(&packagePool->Object());
+        package->Body().SetSimulated(true);
+        package->Body().SetVelocity(velocity);
+    }
+}
+
+float VehicleStack::FrozenStackHeight() const {
+    float height = 0;
+    for (const auto* package : _activePackages) height += package->Height();
+    return height;
+}
+
+}  // namespace Larkspur::CrestlineSystem

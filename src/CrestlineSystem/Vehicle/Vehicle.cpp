@@ -1,0 +1,146 @@
+#include "CrestlineSystem/Vehicle/Vehicle.h"
+
+#include <limits>
+
+#include "Engine/Physics/PhysicsWorld.h"
+#include "Engine/Tasks/FrameWait.h"
+#include "Engine/Time/GameTime.h"
+
+namespace Larkspur::CrestlineSystem {
+
+using namespace Engine;
+using Shared::UpgradeType;
+
+void Vehicle::OnCreated() {
+    _body = Object().GetComponent<Rigidbody>();
+    stuntTracker.onAirborne.Subscribe(*this, [this] { hangTime.Launch(GetVelocity()); });
+    stuntTracker.onLanded.Subscribe(*this, [this](const Shared::StuntLanding&) { hangTime.Land(); });
+    health.Reset();
+    wheels.EnableHydraulics(false);
+}
+
+Task<Shared::UpdatableCollection> Vehicle::Initialize(Shared::VehicleConfigData config, Shared::StackData stackData, Ref<IVehicleBooster> stackFreeze,
+                                                      Shared::RunType runType) {
+    _body->SetType(BodyType::Dynamic);
+    _defaultPosition = Object().Position();
+    _defaultRotation = Object().Rotation();
+    for (auto* body : Object().GetComponentsInChildren<Rigidbody>(true)) {
+        if (body != _body) _parts.push_back({body, body->Object().LocalPosition(), body->Object().LocalRotation()});
+    }
+    _stackFreeze = stackFreeze;
+    stack->onLastPackageHitFloor.Subscribe(*this, [this] { onLastPackageHitFloor.Raise(); });
+    Shared::UpdatableCollection updatables{stack->Initialize(std::move(stackData), runType), {this}, {this}};
+
+    co_await RestartAsync();
+    if (runType != Shared::RunType::Endless) {  // there the levels follow the distance
+        SetEngineUpgradeLevel(config.CarEngineLevel);
+        SetGripUpgradeLevel(config.CarGripLevel);
+        SetHandlingUpgradeLevel(config.CarHandlingLevel);
+        SetSuspensionUpgradeLevel(config.CarSuspensionLevel);
+    }
+    co_return updatables;
+}
+
+// ------------------------------------------------------------- restart
+
+std::optional<Shared::UpdatableReplace> Vehicle::Restart(bool defaultPosition) {
+    RestartAsync().Forget();
+    Object().SetRotation(_defaultRotation);
+    if (defaultPosition) {
+        Object().SetPosition(_defaultPosition);
+        return stack->Restart();
+    }
+    for (const auto& part : _parts) {
+        part.body->Object().SetLocalPosition(part.position);
+        part.body->Object().SetLocalRotation(part.rotation);
+    }
+    return {};
+}
+
+/// Takes all movement out of the van. Its bodies may move again from the next frame on.
+Task<> Vehicle::RestartAsync() {
+    attitude.Reset();
+    health.Reset();
+    stuntTracker.Reset();
+    hangTime.Land();
+    tiltHint->Show(Shared::TiltHint::None);
+    motor.Reset(wheels);
+    _body->Sleep();
+    for (const auto& part : _parts) part.body->Sleep();
+    co_await NextFrame();
+    _body->WakeUp();
+    for (const auto& part : _parts) part.body->WakeUp();
+}
+
+// ------------------------------------------------------------- upgrades
+
+int Vehicle::ClampLevel(int level) const { return std::clamp(level, 1, vehicleData.Tiers * vehicleData.LevelsPerTier); }
+
+void Vehicle::SetEngineUpgradeLevel(int level) { motor.motorSpeed = static_cast<float>(LevelValue(UpgradeType::Engine, ClampLevel(level))); }
+
+void Vehicle::SetHandlingUpgradeLevel(int level) {
+    _handlingUpgradeLevel = ClampLevel(level);
+    attitude.rotationForce = static_cast<float>(LevelValue(UpgradeType::Handling, _handlingUpgradeLevel));
+}
+
+void Vehicle::SetGripUpgradeLevel(int level) {
+    _gripUpgradeLevel = ClampLevel(level);
+    ApplyGripAndSuspension();
+}
+
+void Vehicle::SetSuspensionUpgradeLevel(int level) {
+    _suspensionUpgradeLevel = ClampLevel(level);
+    ApplyGripAndSuspension();
+}
+
+void Vehicle::ApplyGripAndSuspension() {
+    if (_handlingUpgradeLevel == 0 || _gripUpgradeLevel == 0) return;  // the levels come one by one
+    wheels.SetFriction(hundredthMultiplier * static_cast<float>(LevelValue(UpgradeType::Grip, _gripUpgradeLevel)));
+    auto suspension = wheels.front.joint->Suspension();
+    suspension.frequency = hundredthMultiplier * static_cast<float>(LevelValue(UpgradeType::Suspension, std::max(_suspensionUpgradeLevel, 1)));
+    wheels.SetSuspension(suspension);
+}
+
+// ------------------------------------------------------------- every step and every frame
+
+void Vehicle::ManagedFixedUpdate() {
+    if (!isActive) return;
+    const VehicleAttitude::Situation situation{wheels.front.IsGrounded(), wheels.back.IsGrounded(), motor.isAccelerating, motor.isBraking, _groundedDistance};
+    motor.Drive(*_body, wheels);
+    attitude.Steer(*_body, situation);
+
+    const bool isDynamic = _body->Type() == BodyType::Dynamic;
+    if (!isDynamic) hangTime.Land();
+    stuntTracker.Track(situation.isFrontGrounded, situation.isBackGrounded, _body->Rotation(), _airHeight, Time().fixedStep, isDynamic);
+    if (hangTime.LiftRatio() > 0) Float();
+    attitude.Aid(*_body, situation);
+    ReleaseFrozenStack();
+}
+
+void Vehicle::Float() {
+    hangTime.Lift(*_body);
+    for (const auto& part : _parts) hangTime.Lift(*part.body);
+    for (const auto& package : stack->ActiveStackPackages()) hangTime.Lift(package->Body());
+}
+
+/// Frozen parcels touch nothing: upside down the van would lie on the ground with the stack sunk into it.
+void Vehicle::ReleaseFrozenStack() {
+    constexpr float upsideDownAngleThreshold = 0.8f;
+    if (std::abs(Object().Rotation().z) <= upsideDownAngleThreshold || !_stackFreeze || !_stackFreeze->IsActive()) return;
+    const auto up = (Object().Rotation() * Vector3{0, 1, 0}).XY();
+    const auto hit = PhysicsWorld::Current().CastRay(stack->roofRack->Object().Position().XY(), up, stack->FrozenStackHeight(), GroundLayers());
+    if (hit && hit.distance > 0) _stackFreeze->Deactivate();
+}
+
+void Vehicle::ManagedLateUpdate() {
+    constexpr Vector2 probeSize{2, 1};
+    const auto ground = PhysicsWorld::Current().CastBox(groundProbe->Position().XY(), probeSize, {0, -1}, PhysicsWorld::Unlimited, GroundLayers());
+    _groundedDistance = ground.distance;
+    _airHeight = ground ? ground.distance : std::numeric_limits<float>::infinity();
+    health.TrackFall(_groundedDistance, IsGrounded());
+    wheels.ShowHydraulics();
+    const float angle = Object().Angle();
+    onVehicleRotationChanged.Raise(angle < 0 ? angle + 360 : angle);
+}
+
+}  // namespace Larkspur::CrestlineSystem

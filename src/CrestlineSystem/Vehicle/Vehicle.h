@@ -1,0 +1,95 @@
+#pragma once
+// The driven van: one body on the object of this component, with two wheels, a roof rack and whatever else hangs on it. Its authored
+// values are all in assets/templates/van/van.json.
+//
+// It does nothing before Initialize, which needs the ground to be there. The stack of parcels stands beside it, not below it.
+#include "CrestlineSystem/Abstraction/IVehicle.h"
+#include "CrestlineSystem/Abstraction/IVehicleBooster.h"
+#include "CrestlineSystem/Stack/VehicleStack.h"
+#include "CrestlineSystem/Vehicle/VehicleAttitude.h"
+#include "CrestlineSystem/Vehicle/VehicleHangTime.h"
+#include "CrestlineSystem/Vehicle/VehicleHealth.h"
+#include "CrestlineSystem/Vehicle/VehicleMotor.h"
+#include "CrestlineSystem/Vehicle/VehicleStuntTracker.h"
+#include "CrestlineSystem/Vehicle/VehicleTiltHint.h"
+#include "Shared/Simulation/VehicleConfigData.h"
+#include "Shared/Simulation/VehicleData.h"
+
+namespace Larkspur::CrestlineSystem {
+
+class Vehicle : public Engine::Component, public IVehicle, public Shared::ILateUpdatable, public Shared::IFixedUpdatable {
+public:
+    bool isActive = true;  // when off, the van is left to itself
+    Shared::VehicleData vehicleData;
+    float hundredthMultiplier = 0.01f;  // turns grip and suspension values into friction and Hz
+    VehicleWheels wheels;
+    VehicleMotor motor;
+    VehicleAttitude attitude;
+    VehicleStuntTracker stuntTracker;
+    VehicleHangTime hangTime;
+    VehicleHealth health;
+    Engine::Ref<VehicleTiltHint> tiltHint;
+    Engine::Ref<VehicleStack> stack;
+    Engine::Ref<Engine::SceneObject> groundProbe;  // from where the ground below is looked for
+    DESCRIBE(Vehicle, isActive, vehicleData, hundredthMultiplier, wheels, motor, attitude, stuntTracker, hangTime, health, tiltHint, stack,
+             groundProbe)
+
+    /// Once a run. The boosters' stack freeze is given up when the van turns over.
+    Engine::Task<Shared::UpdatableCollection> Initialize(Shared::VehicleConfigData config, Shared::StackData stackData,
+                                                         Engine::Ref<IVehicleBooster> stackFreeze, Shared::RunType runType);
+
+    // ---- pedals
+    void Gas() { motor.isAccelerating = true; }
+    void ReleaseGas() { motor.isAccelerating = false; }
+    void Brake() { motor.isBraking = true; }
+    void ReleaseBrake() { motor.isBraking = false; }
+    void SetRunComplete() { motor.SetRunComplete(Body()); }
+
+    /// Back to the start with a new stack, whose parcels are to be called from now on; or set upright where it is.
+    std::optional<Shared::UpdatableReplace> Restart(bool defaultPosition);
+
+    // ---- levels from 1 up; others are clamped
+    void SetEngineUpgradeLevel(int level) override;
+    void SetGripUpgradeLevel(int level) override;
+    void SetSuspensionUpgradeLevel(int level) override;
+    void SetHandlingUpgradeLevel(int level) override;
+
+    Engine::Rigidbody& Body() const { return *_body; }
+    Engine::Vector3 GetPosition() const override { return Object().Position(); }
+    Engine::Vector2 GetVelocity() const override { return _body->Velocity(); }
+    float GetStackHeight() const override { return stack->GetStackHeight(); }
+    bool IsGrounded() const { return wheels.back.IsGrounded() || wheels.front.IsGrounded(); }
+
+    Engine::Event<float> onVehicleRotationChanged;  // degrees from 0 to 360, every frame
+
+    int LateUpdateInterval() const override { return 1; }
+    int FixedUpdateInterval() const override { return 1; }
+    void ManagedLateUpdate() override;
+    void ManagedFixedUpdate() override;
+    void OnCreated() override;
+
+private:
+    struct PartPose {
+        Engine::Ref<Engine::Rigidbody> body;
+        Engine::Vector3 position;
+        Engine::Quaternion rotation;
+    };
+
+    int LevelValue(Shared::UpgradeType type, int level) const { return vehicleData.GetValueAtLevel(type, level); }
+    int ClampLevel(int level) const;
+    void ApplyGripAndSuspension();
+    Engine::Task<> RestartAsync();
+    void Float();
+    void ReleaseFrozenStack();
+
+    Engine::Rigidbody* _body = nullptr;
+    Engine::Ref<IVehicleBooster> _stackFreeze;
+    Engine::Vector3 _defaultPosition;
+    Engine::Quaternion _defaultRotation;
+    std::vector<PartPose> _parts;  // all other bodies below this object, where they belong
+    int _gripUpgradeLevel = 0, _suspensionUpgradeLevel = 0, _handlingUpgradeLevel = 0;  // 0: not set yet
+    float _groundedDistance = 0;  // 0 where nothing is below
+    float _airHeight = 0;         // infinite there
+};
+
+}  // namespace Larkspur::CrestlineSystem

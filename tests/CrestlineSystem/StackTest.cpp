@@ -1,0 +1,93 @@
+#include <gtest/gtest.h>
+
+#include "TestTrack.h"
+
+namespace Larkspur::CrestlineSystem {
+namespace {
+
+const std::vector<Vector2> flat{{-50, 0}, {1000, 0}};
+const std::vector fourCubes(4, PackageType::Cube);
+
+TEST(Stack, StandsStillAndLeansBack) {
+    TestTrack track(25, flat, MakeStack(fourCubes));
+    const auto& packages = track.van->stack->ActiveStackPackages();
+    const auto lean = [&] {
+        const auto way = packages.back()->Object().Position() - packages.front()->Object().Position();
+        return std::atan2(-way.x, way.y) * RadiansToDegrees;
+    };
+    track.loop.Run(5);
+    EXPECT_NEAR(lean(), 0, 2);
+    EXPECT_LT(packages.back()->SpringJoint()->ReactionForce().Length(), 10);
+    float most = 0;
+    for (int frame = 0; frame < 100; ++frame) {
+        track.Drive(0.02f, true);
+        most = std::max(most, lean());
+    }
+    EXPECT_GT(most, 5);
+    EXPECT_LT(most, 30);
+    EXPECT_EQ(packages.size(), 4u);
+}
+
+TEST(Stack, OnlyTheTopParcelFallsAndOnlyAfterTheDelay) {
+    TestTrack track(25, flat, MakeStack(fourCubes));
+    int broken = 0, lost = 0;
+    track.van->stack->onAnyPackageJointBroke.Subscribe(track.loop.scenes.Active(), [&] { ++broken; });
+    track.van->onLastPackageHitFloor.Subscribe(track.loop.scenes.Active(), [&] { ++lost; });
+    const auto& packages = track.van->stack->ActiveStackPackages();
+    const auto kick = [&] { packages.back()->Body().AddImpulse({-20, 0}); };
+    kick();
+    track.loop.Run(0.5f);
+    EXPECT_EQ(packages.size(), 4u);  // too early
+    track.loop.Run(1);
+    packages.front()->Body().AddImpulse({-20, 0});
+    track.loop.Run(0.1f);
+    kick();
+    track.loop.Run(0.1f);
+    EXPECT_EQ(packages.size(), 3u);
+    kick();
+    track.loop.Run(0.1f);
+    EXPECT_EQ(broken, 1);  // the next one holds until the first has landed, and some time longer
+    track.loop.Run(4);
+    EXPECT_EQ(track.van->stack->GetDeliveredPackageCount(), 3);
+    kick();
+    track.loop.Run(0.1f);
+    EXPECT_EQ(broken, 2);
+    EXPECT_EQ(lost, 0);
+}
+
+TEST(Stack, TheBottomParcelOnTheRoadLosesTheRunOnce) {
+    TestTrack track(25, flat, MakeStack({PackageType::RectangleHorizontal}));
+    int lost = 0;
+    track.van->onLastPackageHitFloor.Subscribe(track.loop.scenes.Active(), [&] { ++lost; });
+    track.loop.Run(1.5f);
+    track.van->stack->ActiveStackPackages().back()->Body().AddImpulse({-8, 5});
+    track.loop.Run(4);
+    EXPECT_EQ(lost, 1);
+    EXPECT_EQ(track.van->stack->GetDeliveredPackageCount(), 0);
+
+    const auto replace = track.van->Restart(true);
+    ASSERT_TRUE(replace);
+    EXPECT_EQ(replace->ToRemove.size(), 1u);
+    EXPECT_EQ(replace->ToAdd.size(), 1u);
+    track.loop.Run(1);
+    EXPECT_EQ(track.van->stack->GetDeliveredPackageCount(), 1);
+    EXPECT_EQ(track.van->stack->ActiveStackPackages().size(), 1u);
+}
+
+TEST(Stack, FrozenParcelsBelongToTheVan) {
+    TestTrack track(25, flat, MakeStack(fourCubes));
+    auto& stack = *track.van->stack;
+    const auto top = [&] { return track.van->Object().ToLocal(stack.ActiveStackPackages().back()->Object().Position()); };
+    track.Drive(0.4f, true);
+    const auto frozen = top();  // leaning back, as it stands
+    stack.FreezeStack();
+    track.Drive(1, true);
+    EXPECT_NEAR((top() - frozen).Length(), 0, 0.01);
+    stack.ThawStack(track.van->GetVelocity());
+    track.Drive(3, true);
+    EXPECT_EQ(stack.ActiveStackPackages().size(), 4u);
+    EXPECT_NEAR(top().x, -0.4, 0.2);
+}
+
+}  // namespace
+}  // namespace Larkspur::CrestlineSystem

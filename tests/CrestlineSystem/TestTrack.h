@@ -1,0 +1,63 @@
+#pragma once
+// A van on a road of straight lines, without the rest of the run: for tests that need physics and nothing else.
+#include "CrestlineSystem/ComponentList.h"
+#include "CrestlineSystem/Vehicle/Vehicle.h"
+#include "Engine/ComponentList.h"
+#include "Engine/Physics/PhysicsWorld.h"
+#include "Engine/Scenes/Layers.h"
+#include "Engine/Scenes/MainLoop.h"
+#include "Engine/Scenes/Template.h"
+#include "Shared/Updates/Updater.h"
+
+namespace Larkspur::CrestlineSystem {
+
+using namespace Engine;
+using Shared::PackageType;
+
+inline Shared::StackData MakeStack(std::vector<PackageType> packages, float delay = 2) {
+    const auto count = packages.size();
+    return {"test", std::move(packages), std::vector<int>(count, 25), std::vector<int>(count, 160), 0.7f, delay};
+}
+
+class TestTrack {
+public:
+    /// The road's points run from left to right. The van stands at x = 0, where the road's height must be 0.
+    explicit TestTrack(int level, std::vector<Vector2> road = {{-50, 0}, {1000, 0}}, Shared::StackData stack = MakeStack({})) {
+        Engine::RegisterComponentTypes(ComponentTypes::Get());
+        CrestlineSystem::RegisterComponentTypes(ComponentTypes::Get());
+        loop.Add<PhysicsWorld>();
+        loop.scenes.Create("Track");
+        AddGround(std::move(road));
+        auto& object = Instantiate(*Asset<Template>("van/van"));
+        object.SetPosition({0, 1, 0});
+        van = object.GetComponentInChildren<Vehicle>();
+        Shared::VehicleConfigData config;
+        config.CarEngineLevel = config.CarGripLevel = config.CarHandlingLevel = config.CarSuspensionLevel = level;
+        const auto ready = van->Initialize(config, std::move(stack), {}, Shared::RunType::Normal);
+        loop.Run(0.04f);
+        updater = &Shared::Updater::Generate(ready.GetResult());
+        loop.Run(0.96f);  // until the springs are at rest
+    }
+
+    void AddGround(std::vector<Vector2> points) {
+        auto& ground = SceneObject::Create("Ground");
+        ground.layer = LayerNumber("Road");
+        ground.tag = "Ground";
+        auto& edge = ground.AddComponent<EdgeCollider>();
+        edge.SetPoints(std::move(points));
+        edge.SetMaterial("road");
+    }
+
+    void Drive(float seconds, bool gas, bool brake = false) {
+        van->motor.isAccelerating = gas;
+        van->motor.isBraking = brake;
+        loop.Run(seconds);
+    }
+    float Speed() const { return van->GetVelocity().x; }
+
+    MainLoop loop;
+    Vehicle* van;
+    Shared::Updater* updater;
+};
+
+}  // namespace Larkspur::CrestlineSystem
