@@ -1,6 +1,7 @@
 #pragma once
 // How a mesh's surface looks: a picture that repeats once a unit, moved by an offset that may scroll, and a tint.
 // Authored under assets/materials; shared by everything that names it, so a change shows everywhere.
+// A sprite's own name is a material too: it shows the picture at its drawn size, with its upper left corner at the uv (0, 0).
 #include "Engine/Assets/Sprite.h"
 
 namespace Larkspur::Engine {
@@ -8,7 +9,7 @@ namespace Larkspur::Engine {
 struct Material {
     Asset<Sprite> texture;
     Vector2 scale{1, 1};  // repeats a unit
-    Vector2 offset;
+    Vector2 offset;       // a point of the picture is uv * scale + offset; tiles repeat sideways, their lowest row goes on below
     Colour tint;
     DESCRIBE(Material, texture, scale, offset, tint)
 };
