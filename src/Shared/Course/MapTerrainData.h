@@ -13,7 +13,7 @@ struct TerrainSide {
     DESCRIBE(TerrainSide, enabled, material)
 };
 
-/// A strip directly below the ground line.
+/// The lip: what hangs from the road's front edge.
 struct TerrainCap {
     bool enabled = false;
     float width = 0;  // not read
@@ -28,11 +28,13 @@ struct MapTerrainData {
     float width = 1;
     float height = 1;              // how far the faces reach below the ground
     bool flatBottom = false;       // they end at y = -height instead
-    TerrainSide front, back, left, right, top, bottom;
+    TerrainSide front, back, top, bottom;
+    TerrainSide left, right;       // walls at gaps, as a band over the front: the camera never looks at them from the side
+    float wallWave = 0.09f;        // how far they wave; built ones are straight
     TerrainCollider collider = TerrainCollider::ThreeD;
     Engine::Asset<Engine::PhysicsMaterial> physicMaterial2D;
     TerrainCap cap;
-    DESCRIBE(MapTerrainData, segmentsLength, width, height, flatBottom, front, back, left, right, top, bottom, collider, physicMaterial2D, cap)
+    DESCRIBE(MapTerrainData, segmentsLength, width, height, flatBottom, front, back, top, bottom, left, right, wallWave, collider, physicMaterial2D, cap)
 };
 
 }  // namespace Larkspur::Shared
