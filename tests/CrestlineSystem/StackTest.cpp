@@ -34,12 +34,12 @@ TEST(Stack, OnlyTheTopParcelFallsAndOnlyAfterTheDelay) {
     track.van->stack->onAnyPackageJointBroke.Subscribe(track.loop.scenes.Active(), [&] { ++broken; });
     track.van->onLastPackageHitFloor.Subscribe(track.loop.scenes.Active(), [&] { ++lost; });
     const auto& packages = track.van->stack->ActiveStackPackages();
-    const auto kick = [&] { packages.back()->Body().AddImpulse({-20, 0}); };
+    const auto kick = [&] { packages.back()->Body().AddImpulse({-25, 5}); };
     kick();
     track.loop.Run(0.5f);
     EXPECT_EQ(packages.size(), 4u);  // too early
     track.loop.Run(1);
-    packages.front()->Body().AddImpulse({-20, 0});
+    packages.front()->Body().AddImpulse({-25, 5});
     track.loop.Run(0.1f);
     kick();
     track.loop.Run(0.1f);

@@ -1,8 +1,9 @@
 #pragma once
 // A van on a road of straight lines, without the rest of the run: for tests that need physics and nothing else.
 #include "CrestlineSystem/ComponentList.h"
-#include "CrestlineSystem/Vehicle/Vehicle.h"
+#include "CrestlineSystem/Vehicle/VehicleSubsystem.h"
 #include "Engine/ComponentList.h"
+#include "Engine/Math/Random.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Scenes/Layers.h"
 #include "Engine/Scenes/MainLoop.h"
@@ -12,6 +13,7 @@
 namespace Larkspur::CrestlineSystem {
 
 using namespace Engine;
+using Shared::BoosterType;
 using Shared::PackageType;
 
 inline Shared::StackData MakeStack(std::vector<PackageType> packages, float delay = 2) {
@@ -25,15 +27,17 @@ public:
     explicit TestTrack(int level, std::vector<Vector2> road = {{-50, 0}, {1000, 0}}, Shared::StackData stack = MakeStack({})) {
         Engine::RegisterComponentTypes(ComponentTypes::Get());
         CrestlineSystem::RegisterComponentTypes(ComponentTypes::Get());
+        Randomness() = Random(7);  // always the same parcels
         loop.Add<PhysicsWorld>();
         loop.scenes.Create("Track");
         AddGround(std::move(road));
         auto& object = Instantiate(*Asset<Template>("van/van"));
         object.SetPosition({0, 1, 0});
-        van = object.GetComponentInChildren<Vehicle>();
+        subsystem = object.GetComponent<VehicleSubsystem>();
+        van = subsystem->vehicle.Get();
         Shared::VehicleConfigData config;
         config.CarEngineLevel = config.CarGripLevel = config.CarHandlingLevel = config.CarSuspensionLevel = level;
-        const auto ready = van->Initialize(config, std::move(stack), {}, Shared::RunType::Normal);
+        const auto ready = subsystem->Initialize(config, std::move(stack), Shared::RunType::Normal);
         loop.Run(0.04f);
         updater = &Shared::Updater::Generate(ready.GetResult());
         loop.Run(0.96f);  // until the springs are at rest
@@ -56,6 +60,7 @@ public:
     float Speed() const { return van->GetVelocity().x; }
 
     MainLoop loop;
+    VehicleSubsystem* subsystem;
     Vehicle* van;
     Shared::Updater* updater;
 };

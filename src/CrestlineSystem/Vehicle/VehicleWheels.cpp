@@ -32,6 +32,7 @@ void VehicleWheels::EnableHydraulics(bool isEnabled) {
     for (auto* wheel : Both()) {
         wheel->joint->SetEnabled(!isEnabled);
         wheel->axle->SetSimulated(isEnabled);
+        if (!isEnabled) wheel->axle->Object().SetPosition(wheel->hydraulic->Object().ToWorld(wheel->hydraulic->Anchor()));
         wheel->hydraulic->SetEnabled(isEnabled);
         wheel->axleJoint->SetEnabled(isEnabled);
         wheel->scissorSpring->SetActive(isEnabled);
@@ -52,9 +53,7 @@ void VehicleWheels::ExtendHydraulics() {
 void VehicleWheels::RetractHydraulics(bool isInstantReset) {
     constexpr float retractMotorSpeed = -10;
     DriveHydraulics(retractMotorSpeed);
-    if (!isInstantReset) return;
-    for (auto* wheel : Both()) wheel->axle->Object().SetPosition(wheel->hydraulic->Object().ToWorld(wheel->hydraulic->Anchor()));
-    EnableHydraulics(false);
+    if (isInstantReset) EnableHydraulics(false);
 }
 
 void VehicleWheels::ShowHydraulics() {

@@ -1,0 +1,68 @@
+#include "CrestlineSystem/Boosters/BoosterLauncher.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "Engine/Time/GameTime.h"
+
+namespace Larkspur::CrestlineSystem {
+
+using Shared::BoosterType;
+
+float BoosterLauncher::GetBoosterPowerPercentage() const {
+    constexpr float noPowerSpeed = 15;
+    return std::clamp(1 - vehicle->GetVelocity().x / noPowerSpeed, 0.1f, 1.0f);
+}
+
+BoosterLauncher::Running* BoosterLauncher::Find(const IVehicleBooster& booster) {
+    const auto place = std::ranges::find(_activeBoosters, &booster, &Running::booster);
+    return place == _activeBoosters.end() ? nullptr : &*place;
+}
+
+void BoosterLauncher::ActivateBooster(BoosterType boosterType) {
+    const std::array<IVehicleBooster*, 4> boosters{stackFreeze.Get(), turboBoost.Get(), monsterMini.Get(), jumpGlide.Get()};
+    const auto place = std::ranges::find(boosters, boosterType, [](const IVehicleBooster* booster) { return booster->BoosterType(); });
+    if (place == boosters.end()) throw std::out_of_range("boosterType");
+    auto& booster = **place;
+    if (!Find(booster)) {
+        _activeBoosters.push_back({&booster, Engine::Time().Scaled()});
+        booster.Reset();
+        booster.Activate(GetBoosterPowerPercentage());
+    }
+    if (!vehicle->stack->IsStackEnhanced()) vehicle->stack->ToggleEnhancedStack(true);
+}
+
+void BoosterLauncher::ManagedUpdate() {
+    if (_activeBoosters.empty()) return;
+    for (const auto& running : std::vector(_activeBoosters)) {  // whoever hears of an end may restart the run
+        if (Find(*running.booster)) Watch(*running.booster);
+    }
+    DropEndedOne();
+}
+
+void BoosterLauncher::Watch(IVehicleBooster& booster) {
+    const auto elapsed = static_cast<float>(Engine::Time().Scaled() - Find(booster)->startTime);
+    onBoosterElapsedTimeChange.Raise(booster.BoosterType(), elapsed / booster.Duration());
+    auto* running = Find(booster);
+    if (!running) return;
+    const bool isOver = !booster.HasInternalDeactivation() && elapsed >= booster.Duration();
+    if (isOver) booster.Deactivate();
+    // A glide that lands early ends by itself and must be told of too; a stack that thaws early is not.
+    const bool hasLanded = booster.BoosterType() == BoosterType::JumpGlide && !booster.IsActive() && !running->isFinishReported;
+    if (!isOver && !hasLanded) return;
+    running->isFinishReported = true;
+    onBoosterFinished.Raise(booster.BoosterType());
+}
+
+void BoosterLauncher::DropEndedOne() {
+    const auto ended = std::ranges::find_if(_activeBoosters, [](const Running& running) { return !running.booster->IsActive(); });
+    if (ended == _activeBoosters.end()) return;
+    _activeBoosters.erase(ended);
+    if (_activeBoosters.empty()) vehicle->stack->ToggleEnhancedStack(false);
+}
+
+void BoosterLauncher::Restart() {
+    for (const auto& running : std::exchange(_activeBoosters, {})) running.booster->Reset();
+}
+
+}  // namespace Larkspur::CrestlineSystem

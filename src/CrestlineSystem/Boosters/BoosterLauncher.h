@@ -1,0 +1,49 @@
+#pragma once
+// Starts the boosters, ends them when their time is over, and tells how far they are. While any of them runs the stack holds together.
+#include "CrestlineSystem/Boosters/JumpGlide.h"
+#include "CrestlineSystem/Boosters/MonsterMini.h"
+#include "CrestlineSystem/Boosters/StackFreeze.h"
+#include "CrestlineSystem/Boosters/TurboBoost.h"
+
+namespace Larkspur::CrestlineSystem {
+
+class BoosterLauncher : public Engine::Component, public Shared::IFrameUpdatable {
+public:
+    Engine::Ref<Vehicle> vehicle;
+    Engine::Ref<TurboBoost> turboBoost;
+    Engine::Ref<JumpGlide> jumpGlide;
+    Engine::Ref<MonsterMini> monsterMini;
+    Engine::Ref<StackFreeze> stackFreeze;
+    DESCRIBE(BoosterLauncher, vehicle, turboBoost, jumpGlide, monsterMini, stackFreeze)
+
+    /// The boosters that work in physics steps. The launcher itself wants to be called every frame.
+    Shared::UpdatableCollection GetBoosterUpdatables() { return {{}, {}, {monsterMini.Get(), turboBoost.Get(), jumpGlide.Get()}}; }
+    /// Does not start one anew that still runs.
+    void ActivateBooster(Shared::BoosterType boosterType);
+    /// Ends all of them at once, without a word.
+    void Restart();
+
+    /// May come several times for one run of a booster: again and again while the van is still in the air.
+    Engine::Event<Shared::BoosterType> onBoosterFinished;
+    /// The share of its duration that has passed, beyond 1 while it winds down.
+    Engine::Event<Shared::BoosterType, float> onBoosterElapsedTimeChange;
+
+    int UpdateInterval() const override { return 3; }
+    void ManagedUpdate() override;
+
+private:
+    struct Running {
+        IVehicleBooster* booster;
+        double startTime;
+        bool isFinishReported = false;
+    };
+    /// 1 at rest, 0.1 from 13.5 units a second on.
+    float GetBoosterPowerPercentage() const;
+    Running* Find(const IVehicleBooster& booster);
+    void Watch(IVehicleBooster& booster);
+    void DropEndedOne();
+
+    std::vector<Running> _activeBoosters;
+};
+
+}  // namespace Larkspur::CrestlineSystem

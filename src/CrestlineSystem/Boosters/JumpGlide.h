@@ -1,0 +1,36 @@
+#pragma once
+#include "CrestlineSystem/Vehicle/Vehicle.h"
+
+namespace Larkspur::CrestlineSystem {
+
+/// Throws the van up with a spring, then lets it sink on a parachute, under a gravity of its own.
+class JumpGlide : public Engine::Component, public IVehicleBooster, public Shared::IFixedUpdatable {
+public:
+    Engine::Ref<Vehicle> vehicle;
+    float glideAngle = 15;
+    DESCRIBE(JumpGlide, vehicle, glideAngle)
+
+    Shared::BoosterType BoosterType() const override { return Shared::BoosterType::JumpGlide; }
+    bool IsActive() const override { return _isActive; }
+    float Duration() const override { return jumpTime + glideTime; }
+    bool HasInternalDeactivation() const override { return false; }
+    void Reset() override;
+    void Activate(float boosterPowerPercentage) override;
+    void Deactivate() override;
+
+    int FixedUpdateInterval() const override { return 1; }
+    void ManagedFixedUpdate() override;
+    void OnDestroyed() override { RestoreGravity(); }
+
+private:
+    static constexpr float jumpTime = 0.5f, glideTime = 4;
+    void StartGliding();
+    void RestoreGravity();
+
+    Engine::Vector2 _jumpForce;
+    float _elapsed = 0;
+    bool _isActive = false, _isGliding = false;
+    std::optional<Engine::Vector2> _earthGravity;  // while the glide's own is in force
+};
+
+}  // namespace Larkspur::CrestlineSystem

@@ -1,0 +1,51 @@
+#pragma once
+#include "CrestlineSystem/Vehicle/Vehicle.h"
+
+namespace Larkspur::CrestlineSystem {
+
+/// Blows up the wheels to twice their size, then lifts the van on hydraulic legs.
+class MonsterMini : public Engine::Component, public IVehicleBooster, public Shared::IFixedUpdatable {
+public:
+    Engine::Ref<Vehicle> vehicle;
+    float extendWheelMass = 8;
+    float monsterSpeedDecreasePercentage = 0.5f;  // of the motor: wheels of twice the size drive twice as fast
+    float gripIncreasePercentage = 0.5f;
+    float suspensionFrequencyIncreasePercentage = 0.2f, suspensionDampingIncreasePercentage = 0.2f;
+    float maxExtendThreshold = 0.05f;             // the legs count as in when less than this share of them is out
+    float inflateTime = 0.5f, deflateTime = 0.25f;
+    float airRotationMultiplier = 0.5f, groundRotationMultiplier = 4;
+    DESCRIBE(MonsterMini, vehicle, extendWheelMass, monsterSpeedDecreasePercentage, gripIncreasePercentage, suspensionFrequencyIncreasePercentage,
+             suspensionDampingIncreasePercentage, maxExtendThreshold, inflateTime, deflateTime, airRotationMultiplier, groundRotationMultiplier)
+
+    Shared::BoosterType BoosterType() const override { return Shared::BoosterType::MonsterMini; }
+    bool IsActive() const override { return _state != State::Off; }
+    float Duration() const override { return 7; }
+    bool HasInternalDeactivation() const override { return _state != State::Inflating && _state != State::Driving; }
+    void Reset() override;
+    void Activate(float boosterPowerPercentage) override;
+    void Deactivate() override;
+
+    int FixedUpdateInterval() const override { return 1; }
+    void ManagedFixedUpdate() override;
+    void OnStart() override;
+
+private:
+    enum class State { Off, Inflating, Driving, Retracting, Deflating };
+    /// What the van was like before.
+    struct Normal {
+        float motorSpeed, friction, wheelMass;
+        Engine::JointSuspension suspension;
+    };
+
+    void StartScaling(State state);
+    /// True once the wheels have their new size.
+    bool ScaleWheels(float seconds, float target);
+    void SetWheelScale(float scale);
+    void RestoreVan();
+
+    State _state = State::Off;
+    std::optional<Normal> _normal;
+    float _startScale = 0, _lerpTime = 0;
+};
+
+}  // namespace Larkspur::CrestlineSystem

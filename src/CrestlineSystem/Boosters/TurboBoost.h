@@ -1,0 +1,30 @@
+#pragma once
+#include "CrestlineSystem/Vehicle/Vehicle.h"
+
+namespace Larkspur::CrestlineSystem {
+
+/// Pushes the van up and ahead, then helps it down softly.
+class TurboBoost : public Engine::Component, public IVehicleBooster, public Shared::IFixedUpdatable {
+public:
+    Engine::Ref<Vehicle> vehicle;
+    float glideAngle = 15;
+    DESCRIBE(TurboBoost, vehicle, glideAngle)
+
+    Shared::BoosterType BoosterType() const override { return Shared::BoosterType::TurboBoost; }
+    bool IsActive() const override { return _isActive; }
+    float Duration() const override { return 2.25f; }
+    bool HasInternalDeactivation() const override { return false; }
+    void Reset() override;
+    void Activate(float boosterPowerPercentage) override;
+    void Deactivate() override;
+
+    int FixedUpdateInterval() const override { return 1; }
+    void ManagedFixedUpdate() override;
+    void OnEnabled() override;
+
+private:
+    Engine::Vector2 _force;
+    bool _isActive = false, _isSoftLanding = false;
+};
+
+}  // namespace Larkspur::CrestlineSystem

@@ -1,0 +1,108 @@
+#include <gtest/gtest.h>
+
+#include "TestTrack.h"
+
+namespace Larkspur::CrestlineSystem {
+namespace {
+
+const std::vector packages{PackageType::RectangleHorizontal, PackageType::Cube, PackageType::Cube};
+
+/// What a booster may change and must put back.
+struct VanState {
+    float gravity, motorSpeed, friction, wheelMass, wheelScale, frequency, dampingRatio, rideHeight;
+    bool isStackEnhanced;
+    DESCRIBE(VanState, gravity, motorSpeed, friction, wheelMass, wheelScale, frequency, dampingRatio, rideHeight, isStackEnhanced)
+
+    explicit VanState(const TestTrack& track)
+        : gravity(PhysicsWorld::Current().Gravity().y), motorSpeed(track.van->motor.motorSpeed), friction(track.van->wheels.Friction()),
+          wheelMass(track.van->wheels.front.Body().Mass()), wheelScale(track.van->wheels.front.collider->Object().LocalScale().x),
+          frequency(track.van->wheels.front.joint->Suspension().frequency), dampingRatio(track.van->wheels.front.joint->Suspension().dampingRatio),
+          rideHeight(std::round(track.van->GetPosition().y * 20)), isStackEnhanced(track.van->stack->IsStackEnhanced()) {}
+};
+
+void PrintTo(const VanState& state, std::ostream* out) { *out << PrintValue(state, {}); }
+
+class BoosterEnd : public testing::TestWithParam<BoosterType> {
+protected:
+    void Activate() { track.subsystem->BoosterLauncher().ActivateBooster(GetParam()); }
+    void ExpectNormalVan() {
+        EXPECT_EQ(VanState(track), before);
+        track.van->Body().AddImpulse({0, 900});
+        track.Drive(0.1f, false);
+        track.Drive(0.6f, true);
+        EXPECT_FALSE(track.van->IsGrounded());
+        EXPECT_GT(track.van->Object().Angle(), 20);  // the pedals turn it again, also beyond the angle at which boosters fly
+    }
+
+    TestTrack track{13, {{-50, 0}, {1000, 0}}, MakeStack(packages)};
+    VanState before{track};
+};
+
+TEST_P(BoosterEnd, LeavesTheVanAsItWas) {
+    int finished = 0;
+    float longest = 0;
+    track.subsystem->BoosterLauncher().onBoosterFinished.Subscribe(track.loop.scenes.Active(), [&](BoosterType type) {
+        EXPECT_EQ(type, GetParam());
+        ++finished;
+    });
+    track.subsystem->BoosterLauncher().onBoosterElapsedTimeChange.Subscribe(track.loop.scenes.Active(), [&](BoosterType, float share) { longest = share; });
+    Activate();
+    track.loop.Run(1);
+    EXPECT_NE(VanState(track), before);
+    Activate();  // does not start it anew
+    track.loop.Run(9);
+    EXPECT_GE(finished, 1);
+    EXPECT_GE(longest, 1);
+    ExpectNormalVan();
+}
+
+TEST_P(BoosterEnd, EndsWithARestart) {
+    for (const float seconds : {0.3f, 1.5f, 3.0f}) {
+        Activate();
+        track.loop.Run(seconds);
+        track.subsystem->ResetVehicle();
+        track.loop.Run(2);
+        ExpectNormalVan();
+        track.subsystem->ResetVehicle();
+        track.loop.Run(2);
+    }
+    EXPECT_EQ(track.van->stack->GetDeliveredPackageCount(), static_cast<int>(packages.size()));
+}
+
+INSTANTIATE_TEST_SUITE_P(All, BoosterEnd, testing::ValuesIn(EnumValues<BoosterType>()), [](const auto& info) { return EnumName(info.param); });
+
+TEST(Booster, AGlideThatLandsEarlyIsToldOfOnce) {
+    TestTrack track(13, {{-50, 0}, {6, 0}, {8, 4}, {1000, 4}});  // up a step
+    int finished = 0;
+    track.subsystem->BoosterLauncher().onBoosterFinished.Subscribe(track.loop.scenes.Active(), [&](BoosterType) { ++finished; });
+    const auto gravity = PhysicsWorld::Current().Gravity();
+    track.subsystem->BoosterLauncher().ActivateBooster(BoosterType::JumpGlide);
+    track.Drive(4, false);
+    EXPECT_EQ(finished, 1);
+    EXPECT_EQ(PhysicsWorld::Current().Gravity(), gravity);
+}
+
+TEST(Booster, ThePoweredGlideGoesWithItsScene) {
+    TestTrack track(13);
+    const auto gravity = PhysicsWorld::Current().Gravity();
+    track.subsystem->BoosterLauncher().ActivateBooster(BoosterType::JumpGlide);
+    track.loop.Run(1);
+    EXPECT_NE(PhysicsWorld::Current().Gravity(), gravity);
+    track.loop.scenes.Unload("Track");
+    EXPECT_EQ(PhysicsWorld::Current().Gravity(), gravity);
+}
+
+TEST(Booster, AVanOnItsRoofLosesTheIce) {
+    TestTrack track(13, {{-50, 0}, {1000, 0}}, MakeStack(packages));
+    auto& launcher = track.subsystem->BoosterLauncher();
+    launcher.ActivateBooster(BoosterType::StackFreeze);
+    track.loop.Run(0.5f);
+    EXPECT_TRUE(launcher.stackFreeze->IsActive());
+    track.van->Object().SetRotation(Quaternion::AboutZ(170));
+    track.van->Object().SetPosition({0, 5, 0});
+    track.loop.Run(1.5f);
+    EXPECT_FALSE(launcher.stackFreeze->IsActive());
+}
+
+}  // namespace
+}  // namespace Larkspur::CrestlineSystem
