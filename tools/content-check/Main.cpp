@@ -12,6 +12,7 @@
 #include "Engine/Scenes/Template.h"
 #include "Game/Game.h"
 #include "Shared/Course/CourseFile.h"
+#include "Shared/Course/MapEnvironmentData.h"
 
 namespace fs = std::filesystem;
 using namespace Larkspur;
@@ -39,6 +40,7 @@ const std::map<std::string, Check> checks{
     {"physics-materials", OpenAsset<PhysicsMaterial>},
     {"settings.json", [](const std::string&) { Common::Settings::Get(); }},
     {"templates", BuildTemplate},
+    {"worlds.json", [](const std::string&) { Shared::BaseMapConfig::Load(); }},
 };
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include <array>
 
 #include "Engine/Assets/Sprite.h"
+#include "Engine/Basics/Event.h"
 #include "Engine/Physics/Colliders.h"
 #include "Engine/Physics/ContactListener.h"
 #include "Engine/Physics/Joints.h"

@@ -32,7 +32,7 @@ struct ObstaclePrefabData {
     DESCRIBE(ObstaclePrefabData, obstacleType, prefab)
 };
 
-/// What all courses share.
+/// What all courses share. Authored in assets/worlds.json.
 struct BaseMapConfig {
     std::vector<MapEnvironmentData> environments;  // one a type
     std::vector<ObstaclePrefabData> obstaclePrefabDataList;
@@ -41,6 +41,8 @@ struct BaseMapConfig {
 
     /// Throws std::out_of_range when the type has no look.
     const MapEnvironmentData& GetEnvironmentByType(EnvironmentType environmentType) const;
+
+    static std::shared_ptr<const BaseMapConfig> Load();
 };
 
 }  // namespace Larkspur::Shared

@@ -1,0 +1,37 @@
+#pragma once
+// The course of a campaign level: builds it, tells what happens on it, and measures how far the van has come.
+#include "CrestlineSystem/Abstraction/IMapSubsystem.h"
+#include "CrestlineSystem/Map/MapGenerator.h"
+
+namespace Larkspur::CrestlineSystem {
+
+class CampaignSubsystem : public Engine::Component, public IMapSubsystem, public Shared::IFrameUpdatable {
+public:
+    DESCRIBE(CampaignSubsystem)
+
+    Engine::Task<Shared::UpdatableCollection> InitializeAsync(std::shared_ptr<Shared::MapConfigData> mapConfig, Engine::Ref<IVehicle> vehicle,
+                                                              Engine::Ref<IMapCamera> mapCamera) override;
+    std::vector<float> GetRespawnPointsRatios() const override { return _respawnPointsRatios; }
+    void Restart() override { _mapGenerator->RestartMap(); }
+
+    Engine::Event<> onFinishLineReached;
+    Engine::Event<const std::string&> onTutorialPointReached;  // the tutorial's id
+    // At every update: whole units to the end and from the start, and the share of the way that lies behind the van.
+    Engine::Event<int> onRemainingDistanceCalculated;
+    Engine::Event<float> onRatioVehiclePositionCalculated;
+    Engine::Event<int> onTravelledDistanceCalculated;
+
+    int UpdateInterval() const override { return 2; }
+    void ManagedUpdate() override;
+
+private:
+    Engine::Vector3 RunStart() const { return _mapGenerator->GetRunStartTransform().Position(); }
+    Engine::Vector3 RunEnd() const { return _mapGenerator->GetRunEndTransform().Position(); }
+    void RelayEvents();
+
+    MapGenerator* _mapGenerator = nullptr;
+    Engine::Ref<IVehicle> _vehicle;
+    std::vector<float> _respawnPointsRatios;
+};
+
+}  // namespace Larkspur::CrestlineSystem

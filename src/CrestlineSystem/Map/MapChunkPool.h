@@ -1,0 +1,36 @@
+#pragma once
+// The ground of a course: one chunk for each curve of its line, from left to right.
+#include "CrestlineSystem/Map/ChunkMeshUtilities.h"
+#include "Engine/Scenes/SceneObject.h"
+
+namespace Larkspur::CrestlineSystem {
+
+class MapChunkPool {
+public:
+    struct MapChunk {
+        Engine::Ref<Engine::SceneObject> ChunkObject;
+        std::vector<Engine::Vector3> Points;  // of the road, in the parent's space
+    };
+
+    /// The chunks become children of the parent. The terrain data must outlive the pool.
+    MapChunkPool(const Shared::MapTerrainData& terrainData, Engine::SceneObject& parent, std::vector<GroundGap> gaps)
+        : _terrainData(terrainData), _parent(parent), _gaps(std::move(gaps)) {}
+
+    void InsertChunk(std::vector<Engine::Vector3> points);
+
+    const std::vector<MapChunk>& Chunks() const { return _chunks; }
+    Engine::SceneObject& Parent() const { return *_parent; }
+    Engine::Vector2 GetChunkStartPoint(int chunkIndex) const { return _chunks.at(static_cast<std::size_t>(chunkIndex)).Points.front().XY(); }
+    /// -1 when there is no ground at x.
+    int GetChunkIndex(float x) const;
+    /// The ground below x; beyond the ends of the course, its first or last point.
+    Engine::Vector3 GetFixedPosition(float x) const;
+
+private:
+    const Shared::MapTerrainData& _terrainData;
+    Engine::Ref<Engine::SceneObject> _parent;
+    std::vector<GroundGap> _gaps;
+    std::vector<MapChunk> _chunks;
+};
+
+}  // namespace Larkspur::CrestlineSystem

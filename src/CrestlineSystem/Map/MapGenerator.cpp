@@ -1,0 +1,35 @@
+#include "CrestlineSystem/Map/MapGenerator.h"
+
+#include "Engine/Physics/PhysicsWorld.h"
+#include "Engine/Tasks/FrameWait.h"
+
+namespace Larkspur::CrestlineSystem {
+
+MapGenerator& MapGenerator::Create(std::string name, Engine::SceneObject& parent) {
+    auto& course = Engine::SceneObject::Create(std::move(name), &parent);
+    auto& generator = course.AddComponent<MapGenerator>();
+    generator._terrainGenerator = &course.AddComponent<MapTerrainGenerator>();
+    generator._obstacleGenerator = &course.AddComponent<MapObstacleGenerator>();
+    return generator;
+}
+
+Engine::Task<> MapGenerator::GenerateMapAsync(std::shared_ptr<Shared::MapConfigData> mapConfig, std::vector<Engine::Vector3> /*respawnPoints*/,
+                                              int generatedMapCount) {
+    mapConfig->Parent = Object();
+    const auto mapData = mapConfig->MapData;  // an endless run soon points the configuration to its next map
+    const auto& environment = mapConfig->EnvironmentData();
+    co_await Engine::EndOfFrame();
+    co_await _terrainGenerator->GenerateTerrains(mapConfig, generatedMapCount);
+    co_await Engine::EndOfFrame();
+    _allUpdatables = co_await _obstacleGenerator->CreateObstaclesAsync(mapData->obstaclesData, environment, mapConfig->ObstaclePrefabsData());
+    co_await Engine::EndOfFrame();
+    Engine::PhysicsWorld::Current().SetGravity({0, mapData->levelGravity});
+    co_await Engine::EndOfFrame();
+}
+
+void MapGenerator::RestartMap() {
+    _terrainGenerator->ShowAll();
+    _obstacleGenerator->Restart();
+}
+
+}  // namespace Larkspur::CrestlineSystem

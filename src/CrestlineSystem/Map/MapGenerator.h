@@ -1,0 +1,35 @@
+#pragma once
+// Builds one course, or one part of an endless run: ground, backgrounds and weather, obstacles, and what lies on them.
+#include "CrestlineSystem/Map/MapObstacleGenerator.h"
+#include "CrestlineSystem/Map/MapTerrainGenerator.h"
+
+namespace Larkspur::CrestlineSystem {
+
+/// Sits on the object under which the course stands; that object's end ends everything.
+class MapGenerator : public Engine::Component {
+public:
+    /// A new object under the parent, on which the course will stand.
+    static MapGenerator& Create(std::string name, Engine::SceneObject& parent);
+
+    /// Over many frames: one for each obstacle and decoration. The course's gravity holds from the end of it on.
+    Engine::Task<> GenerateMapAsync(std::shared_ptr<Shared::MapConfigData> mapConfig, std::vector<Engine::Vector3> respawnPoints, int generatedMapCount);
+    /// Puts the course back as it was at the start of the run.
+    void RestartMap();
+    void RecalculateEnvironment(float vehicleX) { _terrainGenerator->RecalculateEnvironment(vehicleX); }
+
+    Engine::SceneObject& GetRunStartTransform() const { return _terrainGenerator->GetRunStartTransform(); }
+    Engine::SceneObject& GetRunEndTransform() const { return _terrainGenerator->GetRunEndTransform(); }
+    FinishLine& GetFinishLine() const { return _terrainGenerator->GetFinishLine(); }
+    Engine::Vector3 LastControlPoint() const { return _terrainGenerator->LastControlPoint(); }
+    const std::vector<Engine::Ref<FailZone>>& FailZones() const { return _obstacleGenerator->FailZones(); }
+    const std::vector<Engine::Ref<TutorialPoint>>& TutorialPoints() const { return _obstacleGenerator->TutorialPoints(); }
+    /// Of all obstacles.
+    const Shared::UpdatableCollection& AllUpdatables() const { return _allUpdatables; }
+
+private:
+    MapTerrainGenerator* _terrainGenerator = nullptr;
+    MapObstacleGenerator* _obstacleGenerator = nullptr;
+    Shared::UpdatableCollection _allUpdatables;
+};
+
+}  // namespace Larkspur::CrestlineSystem

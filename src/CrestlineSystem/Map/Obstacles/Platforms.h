@@ -1,0 +1,55 @@
+#pragma once
+// Platforms to drive on: a fixed one, one that hangs from a rope and gives way, and one that swings to and fro.
+#include "CrestlineSystem/Map/Obstacles/ProceduralPlatform.h"
+#include "Engine/Scenes/Template.h"
+
+namespace Larkspur::CrestlineSystem {
+
+class BasicPlatform : public ObstacleOf<Shared::BasicPlatformData> {
+public:
+    Engine::Ref<ProceduralPlatform> platform;
+    DESCRIBE(BasicPlatform, platform)
+
+protected:
+    void Generate() override;
+    float CalculateCameraBoundsWidth() const override { return Record().width / 2; }
+    void OnActiveChanged(bool isActive) override { platform->Object().SetActive(isActive); }
+};
+
+/// The template holds the platform by a joint that turns about the sky anchor.
+class HangingPlatform : public ObstacleOf<Shared::HangingPlatformData> {
+public:
+    Engine::Ref<Engine::SceneObject> skyAnchor;
+    Engine::Ref<ProceduralPlatform> platform;
+    DESCRIBE(HangingPlatform, skyAnchor, platform)
+
+    /// Brings it to rest where it hung at first.
+    void ReSetup() override;
+
+protected:
+    void Generate() override;
+    void Cleanup() override { platform->ResetCarInteraction(); }
+    float CalculateCameraBoundsWidth() const override { return Record().width; }
+};
+
+/// The platform and the point about which it swings are one body, so that it carries along what stands on it.
+class SwingingPlatform : public ObstacleOf<Shared::SwingingPlatformData>, public Shared::IFixedUpdatable {
+public:
+    Engine::Ref<Engine::Rigidbody> pivotPoint;  // at the sky anchor; the platform hangs below it
+    Engine::Ref<ProceduralPlatform> platform;
+    DESCRIBE(SwingingPlatform, pivotPoint, platform)
+
+    Shared::UpdatableCollection GetAllUpdatables() override { return {{this}, {}, {this}}; }
+    int FixedUpdateInterval() const override { return 1; }
+    void ManagedFixedUpdate() override;
+
+protected:
+    void Generate() override;
+    float CalculateCameraBoundsWidth() const override { return Record().width; }
+
+private:
+    float SwingAngle() const;
+    float _currentTime = 0;  // runs on over restarts
+};
+
+}  // namespace Larkspur::CrestlineSystem

@@ -1,0 +1,68 @@
+#pragma once
+// Places that only notice the van, and a block of ice.
+#include "CrestlineSystem/Map/Obstacles/Obstacle.h"
+#include "Engine/Basics/Event.h"
+#include "Engine/Physics/Colliders.h"
+#include "Engine/Physics/ContactListener.h"
+#include "Engine/Scenes/Template.h"
+
+namespace Larkspur::CrestlineSystem {
+
+/// Whoever falls in here has lost. Tells so for every part of the van that enters.
+class FailZone : public ObstacleOf<Shared::FailZoneData>, public Engine::ContactListener {
+public:
+    Engine::Ref<Engine::BoxCollider> boxCollider;
+    DESCRIBE(FailZone, boxCollider)
+
+    Engine::Event<> onEnterFailZone;
+    void OnTriggerEnter(Engine::Collider& other) override;
+
+protected:
+    void Generate() override { boxCollider->SetSize({Record().width, Record().height}); }
+    float CalculateCameraBoundsWidth() const override { return Record().width; }
+    void OnActiveChanged(bool isActive) override { boxCollider->SetEnabled(isActive); }
+};
+
+/// Tells once a run that the van has come here.
+class TutorialPoint : public ObstacleOf<Shared::TutorialPointData>, public Engine::ContactListener {
+public:
+    Engine::Ref<Engine::CircleCollider> circleCollider;
+    DESCRIBE(TutorialPoint, circleCollider)
+
+    Engine::Event<const std::string&> onReached;  // the tutorial's id
+    void ReSetup() override { _hasTriggered = false; }
+    void OnTriggerEnter(Engine::Collider& other) override;
+
+protected:
+    void Generate() override { circleCollider->SetRadius(Record().TriggerRadius); }
+    float CalculateCameraBoundsWidth() const override { return 2 * Record().TriggerRadius; }
+    void OnActiveChanged(bool isActive) override { circleCollider->SetEnabled(isActive); }
+
+private:
+    bool _hasTriggered = false;
+};
+
+/// A named box that nobody listens to.
+class AnalyticsReportPoint : public ObstacleOf<Shared::AnalyticsReportPointData> {
+public:
+    Engine::Ref<Engine::BoxCollider> boxCollider;
+    DESCRIBE(AnalyticsReportPoint, boxCollider)
+
+protected:
+    void Generate() override;
+    float CalculateCameraBoundsWidth() const override { return 1; }
+};
+
+/// Slippery; its friction is that of the template's physics material.
+class IceSurface : public ObstacleOf<Shared::IceSurfaceData> {
+public:
+    Engine::Ref<Engine::BoxCollider> iceCube;
+    DESCRIBE(IceSurface, iceCube)
+
+protected:
+    void Generate() override;
+    float CalculateCameraBoundsWidth() const override { return Record().width / 2; }
+    void OnActiveChanged(bool isActive) override { iceCube->Object().SetActive(isActive); }
+};
+
+}  // namespace Larkspur::CrestlineSystem

@@ -1,0 +1,137 @@
+#include <gtest/gtest.h>
+
+#include "CrestlineSystem/ComponentList.h"
+#include "CrestlineSystem/Map/CampaignSubsystem.h"
+#include "CrestlineSystem/Map/Obstacles/Bridge.h"
+#include "Engine/Basics/Log.h"
+#include "Engine/ComponentList.h"
+#include "Engine/Physics/PhysicsWorld.h"
+#include "Engine/Scenes/Layers.h"
+#include "Shared/Course/CourseFile.h"
+#include "Shared/Updates/Updater.h"
+
+namespace Larkspur::CrestlineSystem {
+namespace {
+
+using namespace Engine;
+
+/// Where the van would be.
+class Passenger : public Component, public IVehicle {
+public:
+    Vector3 position{-3, 1};
+    Vector3 GetPosition() const override { return position; }
+    float GetStackHeight() const override { return 0; }
+    Vector2 GetVelocity() const override { return {}; }
+    void SetEngineUpgradeLevel(int) override {}
+    void SetGripUpgradeLevel(int) override {}
+    void SetSuspensionUpgradeLevel(int) override {}
+    void SetHandlingUpgradeLevel(int) override {}
+};
+
+class Campaign : public testing::Test {
+protected:
+    void SetUp() override {
+        Engine::RegisterComponentTypes(ComponentTypes::Get());
+        CrestlineSystem::RegisterComponentTypes(ComponentTypes::Get());
+        loop.Add<PhysicsWorld>();
+        loop.scenes.Create("Run");
+        passenger = &SceneObject::Create("Van").AddComponent<Passenger>();
+    }
+
+    /// A level road of 150 units; `more` are further members of the course file.
+    void Build(const std::string& more) {
+        const auto document = ParseJson(R"({"spine": [[0, 0], [20, 0], [70, 0], [150, 0]], )" + more + "}", "test");
+        const auto config = std::make_shared<Shared::MapConfigData>("depot_0", Shared::BaseMapConfig::Load(), Shared::RunType::Normal,
+                                                                    Shared::CompileCourse(document, "test", "test"), Shared::MapCharacterSpriteData(), true);
+        course = &SceneObject::Create("Course").AddComponent<CampaignSubsystem>();
+        const auto ready = course->InitializeAsync(config, *passenger, {});
+        loop.Run(1);
+        Shared::Updater::Generate(ready.GetResult());
+    }
+
+    MainLoop loop;
+    Passenger* passenger;
+    CampaignSubsystem* course;
+};
+
+TEST_F(Campaign, BuildsWhatTheCourseSays) {
+    const LogCapture log;
+    Build(R"("gravity": -5, "gaps": [{"at": [60, 70]}],
+             "obstacles": [{"type": "Bridge", "at": [60, 70]}, {"type": "TutorialPoint", "at": 30, "TutorialId": "Hello"}],
+             "respawns": [50])");
+    EXPECT_EQ(PhysicsWorld::Current().Gravity(), Vector2(0, -5));
+    ASSERT_EQ(course->GetRespawnPointsRatios().size(), 1u);
+    EXPECT_NEAR(course->GetRespawnPointsRatios()[0], 1.0f / 3, 0.01f);
+
+    // The van's own road is there, and the bridge carries a load.
+    auto& parcel = SceneObject::Create("Load");
+    parcel.SetPosition({65, 1});
+    parcel.AddComponent<Rigidbody>().SetMass(100);
+    parcel.AddComponent<BoxCollider>();
+    loop.Run(2);
+    EXPECT_NEAR(parcel.Position().y, 0.2f, 0.45f);
+
+    // Whoever comes by is told of.
+    std::string said;
+    int failures = 0, finishes = 0;
+    course->onTutorialPointReached.Subscribe(*course, [&](const std::string& id) { said += id; });
+    course->onEnterFailZone.Subscribe(*course, [&] { ++failures; });
+    course->onFinishLineReached.Subscribe(*course, [&] { ++finishes; });
+    parcel.tag = "Player";
+    for (const Vector2 place : {Vector2{30, 1}, Vector2{65, -3}, Vector2{150.5f, 1}, Vector2{100, 3}, Vector2{30, 1}}) {
+        parcel.SetPosition(place);
+        loop.Run(0.04f);
+    }
+    EXPECT_EQ(said, "Hello");
+    EXPECT_EQ(failures, 1);
+    EXPECT_EQ(finishes, 1);
+    course->Restart();
+    parcel.SetPosition({0, 1});
+    loop.Run(0.04f);
+    parcel.SetPosition({30, 1});
+    loop.Run(0.04f);
+    EXPECT_EQ(said, "HelloHello");
+
+    int left = 0, done = 0;
+    course->onRemainingDistanceCalculated.Subscribe(*course, [&](int distance) { left = distance; });
+    course->onTravelledDistanceCalculated.Subscribe(*course, [&](int distance) { done = distance; });
+    passenger->position = {52.5f, 1};
+    loop.Run(0.1f);
+    EXPECT_EQ(left, 95);
+    EXPECT_EQ(done, 50);
+    EXPECT_EQ(log.Count(LogLevel::Error) + log.Count(LogLevel::Warning), 0);
+}
+
+TEST_F(Campaign, ABrittleBridgeFallsAndComesBack) {
+    Build(R"("gaps": [{"at": [60, 70]}], "obstacles": [{"type": "Bridge", "at": [60, 70], "isDestructionEnabled": true}])");
+    auto& load = SceneObject::Create("Load");
+    load.SetPosition({65, 0.55f});
+    load.AddComponent<Rigidbody>().SetMass(50);
+    load.AddComponent<BoxCollider>();
+    loop.Run(0.4f);
+    EXPECT_GT(load.Position().y, -0.5f);
+    loop.Run(1.5f);
+    EXPECT_LT(load.Position().y, -2);
+
+    course->Restart();
+    load.SetPosition({65, 0.55f});
+    load.GetComponent<Rigidbody>()->SetVelocity({});
+    loop.Run(0.4f);
+    EXPECT_GT(load.Position().y, -0.5f);
+}
+
+TEST_F(Campaign, EndsWithItsSceneWhileItIsBuilt) {
+    const auto config = std::make_shared<Shared::MapConfigData>("depot_0", Shared::BaseMapConfig::Load(), Shared::RunType::Normal,
+                                                                Shared::LoadCourse("practice"), Shared::MapCharacterSpriteData(), true);
+    course = &SceneObject::Create("Course").AddComponent<CampaignSubsystem>();
+    const auto ready = course->InitializeAsync(config, *passenger, {});
+    loop.Run(0.1f);
+    const LogCapture log;
+    loop.scenes.Unload("Run");
+    loop.Run(0.5f);
+    EXPECT_THROW(ready.GetResult(), Cancelled);
+    EXPECT_EQ(log.Lines().size(), 0u);
+}
+
+}  // namespace
+}  // namespace Larkspur::CrestlineSystem
