@@ -21,13 +21,17 @@ inline Shared::StackData MakeStack(std::vector<PackageType> packages, float dela
     return {"test", std::move(packages), std::vector<int>(count, 25), std::vector<int>(count, 160), 0.7f, delay};
 }
 
+inline void RegisterAllComponents() {
+    Engine::RegisterComponentTypes(ComponentTypes::Get());
+    CrestlineSystem::RegisterComponentTypes(ComponentTypes::Get());
+    Randomness() = Random(7);  // always the same parcels
+}
+
 class TestTrack {
 public:
     /// The road's points run from left to right. The van stands at x = 0, where the road's height must be 0.
     explicit TestTrack(int level, std::vector<Vector2> road = {{-50, 0}, {1000, 0}}, Shared::StackData stack = MakeStack({})) {
-        Engine::RegisterComponentTypes(ComponentTypes::Get());
-        CrestlineSystem::RegisterComponentTypes(ComponentTypes::Get());
-        Randomness() = Random(7);  // always the same parcels
+        RegisterAllComponents();
         loop.Add<PhysicsWorld>();
         loop.scenes.Create("Track");
         AddGround(std::move(road));

@@ -44,6 +44,8 @@ public:
     void Brake() { motor.isBraking = true; }
     void ReleaseBrake() { motor.isBraking = false; }
     void SetRunComplete() { motor.SetRunComplete(Body()); }
+    /// The run is lost: the driver takes his feet off.
+    void WindDownEngineSound() { motor.isAccelerating = motor.isBraking = false; }
 
     /// Back to the start with a new stack, whose parcels are to be called from now on; or set upright where it is.
     std::optional<Shared::UpdatableReplace> Restart(bool defaultPosition);

@@ -1,0 +1,21 @@
+#include "CrestlineSystem/Facade/CrestlineActions.h"
+
+namespace Larkspur::CrestlineSystem {
+
+void CrestlineActions::Replace(const std::optional<Shared::UpdatableReplace>& replace) const {
+    if (replace) _updater.ReplaceFrameUpdatables(*replace);
+}
+
+void CrestlineActions::ResetVehicle() const { Replace(_vehicle.ResetVehicle()); }
+
+Engine::Task<> CrestlineActions::ReviveVehicle(Engine::Vector3 position, float time) const {
+    _timer.UpdateElapsedTime(time);
+    Replace(co_await _vehicle.ReviveVehicle(position));
+}
+
+void CrestlineActions::Restart() const {
+    _timer.ResetTimer();
+    _map.Restart();
+}
+
+}  // namespace Larkspur::CrestlineSystem

@@ -1,0 +1,102 @@
+#include <gtest/gtest.h>
+
+#include "CrestlineSystem/Facade/CrestlineFacade.h"
+#include "Engine/Basics/Log.h"
+#include "Shared/Course/CourseFile.h"
+#include "TestTrack.h"
+
+namespace Larkspur::CrestlineSystem {
+namespace {
+
+class Facade : public testing::Test {
+protected:
+    void SetUp() override {
+        RegisterAllComponents();
+        loop.Add<PhysicsWorld>();
+        loop.scenes.Create("Game");
+    }
+
+    CrestlineFacade& Start(const std::string& more = "") {
+        const auto document = ParseJson(R"({"spine": [[0, 0], [20, 0], [60, 0]], "gravity": -8)" + more + "}", "test");
+        const auto map = std::make_shared<Shared::MapConfigData>("depot_0", Shared::BaseMapConfig::Load(), Shared::RunType::Normal,
+                                                                 Shared::CompileCourse(document, "test", "test"), Shared::MapCharacterSpriteData(), true);
+        const auto run = CrestlineFacade::Run(map, {.Stack = MakeStack({PackageType::Cube, PackageType::Cube}), .CarEngineLevel = 25});
+        loop.Run(1);
+        return *run.GetResult();
+    }
+
+    MainLoop loop;
+};
+
+TEST_F(Facade, DrivesARunFromStartToFinish) {
+    auto& facade = Start();
+    int finishes = 0;
+    float share = 0;
+    facade.Events().onCampaignLevelFinished().Subscribe(facade, [&] { ++finishes; });
+    facade.Events().onLevelVehiclePositionRatioCalculated().Subscribe(facade, [&](float ratio) { share = ratio; });
+    facade.Actions().StartTimer();
+    facade.Actions().ResumeTimer();
+    facade.Actions().Accelerate();
+    loop.Run(3);
+    EXPECT_NEAR(share, 0.45, 0.1);
+    EXPECT_EQ(finishes, 0);
+    loop.Run(3);
+    EXPECT_GE(finishes, 1);
+    facade.Actions().SetRunComplete();
+    facade.Actions().StopTimer();
+    loop.Run(4);
+    EXPECT_NEAR(facade.vehicleSubsystem->Vehicle().GetVelocity().x, 0, 0.1);
+    EXPECT_NEAR(facade.Properties().ElapsedTime(), 6, 0.05);
+    EXPECT_EQ(facade.Properties().DeliveredPackageCount(), 2);
+    EXPECT_TRUE(facade.Properties().IsVehicleOnGround());
+}
+
+TEST_F(Facade, LeavesNothingBehind) {
+    LogCapture log;
+    const Ref<CrestlineFacade> first = Start();
+    first->Actions().ActivateBooster(BoosterType::JumpGlide);
+    loop.Run(2);
+    EXPECT_NE(PhysicsWorld::Current().Gravity(), Vector2(0, -8));
+    EXPECT_EQ(log.Count(LogLevel::Error), 0);
+
+    const Ref<CrestlineFacade> second = Start();  // without a stop: it is made up for
+    EXPECT_FALSE(first);
+    EXPECT_TRUE(log.Has(LogLevel::Error, "CrestlineFacade was already running; force-stopping before re-run."));
+    EXPECT_EQ(PhysicsWorld::Current().Gravity(), Vector2(0, -8));
+    EXPECT_EQ(loop.scenes.All().size(), 2u);
+
+    CrestlineFacade::Stop();
+    CrestlineFacade::Stop();
+    EXPECT_TRUE(log.Has(LogLevel::Warning, "CrestlineFacade is already stopped."));
+    loop.Run(0.5f);
+    EXPECT_FALSE(second);
+    EXPECT_EQ(loop.scenes.Active().Name(), "Game");
+    EXPECT_TRUE(loop.scenes.Active().Roots().empty());
+}
+
+TEST_F(Facade, GoesOnAtARespawnPoint) {
+    auto& facade = Start();
+    auto& van = facade.vehicleSubsystem->Vehicle();
+    facade.Actions().Accelerate();
+    loop.Run(4);
+    van.stack->ActiveStackPackages().back()->Body().AddImpulse({-30, 10});
+    loop.Run(1);
+    const auto revive = facade.Actions().ReviveVehicle({15, 0.5f, 0.97f}, 12.5f);
+    loop.Step(0.02f);
+    EXPECT_FALSE(facade.Properties().IsVehicleOnGround());
+    loop.Run(1.5f);
+    EXPECT_TRUE(revive.IsDone());
+    EXPECT_TRUE(facade.Properties().IsVehicleOnGround());
+    EXPECT_NEAR(van.GetPosition().x, 15, 0.2);
+    EXPECT_EQ(facade.Properties().DeliveredPackageCount(), 2);
+    EXPECT_EQ(facade.Properties().ElapsedTime(), 12.5f);
+
+    facade.Actions().ResetVehicle();
+    facade.Actions().Restart();
+    loop.Run(1);
+    EXPECT_NEAR(van.GetPosition().x, -3, 0.1);
+    EXPECT_TRUE(facade.Properties().IsVehicleOnGround());
+}
+
+}  // namespace
+}  // namespace Larkspur::CrestlineSystem
