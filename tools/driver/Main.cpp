@@ -1,0 +1,90 @@
+// Drives courses with the scripted driver through the real game, faster than real time, and prints how each drive went.
+//
+//   course-driver                      all courses, with parts of the middle level
+//   course-driver practice --level 25  one course with the best parts
+//
+// Ends with 1 if a course was not finished.
+#include <cstdio>
+#include <cstring>
+#include <iostream>
+
+#include "CrestlineSystem/TestDrive/TestDrive.h"
+#include "Engine/Basics/Log.h"
+#include "Engine/Physics/PhysicsWorld.h"
+#include "Game/Game.h"
+#include "ScriptedDriver.h"
+#include "Shared/Course/CourseFile.h"
+
+using namespace Larkspur;
+
+namespace {
+
+struct Result {
+    const char* end = "out of time";
+    float time = 0, airTime = 0, topSpeed = 0;
+    int parcels = 0, flips = 0;
+};
+
+constexpr float frame = 0.02f;
+
+Result Drive(const CrestlineSystem::TestDrive& testDrive) {
+    constexpr float longest = 180;
+    Engine::MainLoop loop;
+    loop.Add<Engine::PhysicsWorld>();
+    loop.scenes.Create("Driver");
+    const auto start = testDrive.Start();
+    while (!start.IsDone()) loop.Step(frame);
+    auto& run = *start.GetResult();
+    Tools::ScriptedDriver driver(run);
+
+    Result result;
+    bool isOver = false;
+    const auto end = [&](const char* how) {
+        if (!isOver) result.end = how;
+        isOver = true;
+    };
+    run.Events().onCampaignLevelFinished().Subscribe(run, [&] { end("finished"); });
+    run.Events().onLoseGame().Subscribe(run, [&] { end("lost the last parcel"); });
+    run.Events().onEnterFailZone().Subscribe(run, [&] { end("fell"); });
+    run.Events().onStuntLanded().Subscribe(run, [&](const Shared::StuntLanding& landing) {
+        result.airTime += landing.Airtime;
+        result.flips += landing.BackFlips + landing.FrontFlips;
+    });
+    while (!isOver && run.Properties().ElapsedTime() < longest) {
+        driver.Drive();
+        loop.Step(frame);
+        result.topSpeed = std::max(result.topSpeed, run.vehicleSubsystem->Vehicle().GetVelocity().x);
+    }
+    result.time = run.Properties().ElapsedTime();
+    result.parcels = run.Properties().DeliveredPackageCount();
+    return result;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    try {
+        Game::RegisterComponentTypes();
+        CrestlineSystem::TestDrive testDrive;
+        std::vector<std::string> courses;
+        for (int index = 1; index < count; ++index) {
+            if (std::strcmp(arguments[index], "--level") == 0 && index + 1 < count) testDrive.partLevel = std::stoi(arguments[++index]);
+            else courses.push_back(arguments[index]);
+        }
+        if (courses.empty()) courses = Shared::CourseNames();
+
+        bool areAllFinished = true;
+        std::printf("%-20s %6s %6s %6s %7s %5s  %s\n", "course", "time", "air", "top", "parcels", "flips", "end");
+        for (const auto& course : courses) {
+            testDrive.course = course;
+            const auto result = Drive(testDrive);
+            std::printf("%-20s %6.1f %6.1f %6.1f %7d %5d  %s\n", course.c_str(), result.time, result.airTime, result.topSpeed, result.parcels, result.flips,
+                        result.end);
+            areAllFinished = areAllFinished && std::strcmp(result.end, "finished") == 0;
+        }
+        return areAllFinished ? 0 : 1;
+    } catch (const std::exception& error) {
+        std::cerr << "error: " << error.what() << "\n";
+        return 1;
+    }
+}
