@@ -6,6 +6,7 @@
 #include "Engine/Physics/Box2DTerms.h"
 #include "Engine/Physics/Colliders.h"
 #include "Engine/Physics/PhysicsWorld.h"
+#include "Engine/Physics/Rigidbody.h"
 
 namespace Larkspur::Engine {
 namespace {
@@ -64,14 +65,17 @@ void BuoyancyEffector::Push(Vector2 gravity) {
         else if (fixture->GetType() == b2Shape::e_polygon) part = WetPartOf(*static_cast<b2PolygonShape*>(fixture->GetShape()), body.GetTransform(), level);
         if (part.area <= 0) continue;
 
-        auto force = -density * part.area * ToBox(gravity) - linearDrag * part.area * body.GetLinearVelocityFromWorldPoint(part.centre);
+        const float bodyArea = OwnerOf<Rigidbody>(body)->Area(), share = part.area / bodyArea;
+        // Light things lie a third deep instead of being shot out of the water.
+        const float lift = std::min(density, 3 * body.GetMass() / bodyArea);
+        auto force = -lift * part.area * ToBox(gravity);
+        force -= linearDrag * share * body.GetMass() * body.GetLinearVelocityFromWorldPoint(part.centre);
         if (flowMagnitude != 0) {
             const float strength = flowMagnitude + Randomness().Number(-flowVariation, flowVariation);
             force += ToBox(Vector2{strength, 0}.Rotated(flowAngle));
         }
         body.ApplyForce(force, part.centre, true);
-        const float inertia = body.GetInertia() - body.GetMass() * body.GetLocalCenter().LengthSquared();
-        body.ApplyTorque(-angularDrag * part.area * body.GetAngularVelocity() * inertia / body.GetMass(), true);
+        body.ApplyTorque(-angularDrag * share * OwnerOf<Rigidbody>(body)->Inertia() * body.GetAngularVelocity(), true);
     }
 }
 

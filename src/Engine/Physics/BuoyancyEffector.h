@@ -14,7 +14,7 @@ public:
     float surfaceLevel = 0;
     /// Mass of one square unit of water: lighter things float.
     float density = 1;
-    /// How it slows things down and stops their turning.
+    /// The share of its speed that a thing loses in a second while all of it is in the water.
     float linearDrag = 1, angularDrag = 1;
     /// The current pushes along an angle in degrees, now more, now less.
     float flowAngle = 0, flowMagnitude = 0, flowVariation = 0;

@@ -120,6 +120,7 @@ void Collider::Attach() {
     _placing = FindPlacing();
     _seenPose = Object().PoseVersion();
     Reshape();
+    if (_body->GetType() != b2_dynamicBody && _body->IsEnabled()) WakeSurroundings();
 }
 
 void Collider::Detach() {
@@ -187,6 +188,19 @@ void Collider::Reshape() {
         ApplyMaterial();
     }
     if (_rigidbody) _rigidbody->ApplyMass();
+}
+
+/// What sleeps where a collider appears would not notice it.
+void Collider::WakeSurroundings() {
+    struct Alarm : b2QueryCallback {
+        bool ReportFixture(b2Fixture* fixture) override {
+            fixture->GetBody()->SetAwake(true);
+            return true;
+        }
+    } alarm;
+    for (auto* fixture : _fixtures) {
+        for (int32 child = 0; child < fixture->GetShape()->GetChildCount(); ++child) _world->_box->QueryAABB(&alarm, fixture->GetAABB(child));
+    }
 }
 
 void Collider::SetTrigger(bool isTrigger) {

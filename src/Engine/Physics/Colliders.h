@@ -64,6 +64,7 @@ private:
     void Attach();
     void Detach();
     void Reshape();
+    void WakeSurroundings();
     void ApplyMaterial();
     void FollowObject();
     Placing FindPlacing() const;

@@ -136,6 +136,7 @@ void Rigidbody::ApplyMass() {
     }
     b2MassData data;
     data.mass = std::max(_mass, 0.0001f);  // Box2D takes 0 for a body that nothing can move
+    _area = area;
     if (area > 0) {
         middle = 1 / area * middle;
         turning = data.mass * (turning / area - middle.LengthSquared());
@@ -193,6 +194,11 @@ void Rigidbody::SetMaterial(Asset<PhysicsMaterial> material) {
 void Rigidbody::Sleep() { Body().SetAwake(false); }
 void Rigidbody::WakeUp() { Body().SetAwake(true); }
 bool Rigidbody::IsAwake() const { return _body && _body->IsAwake(); }
+
+void Rigidbody::SetCanSleep(bool canSleep) {
+    _canSleep = canSleep;
+    if (_body) _body->SetSleepingAllowed(canSleep);
+}
 
 // ------------------------------------------------------------- between object and body
 

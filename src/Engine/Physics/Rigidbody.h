@@ -41,6 +41,8 @@ public:
     /// Resistance to turning about the centre of mass. Without one it follows from mass and colliders.
     void SetInertia(float inertia);
     float Inertia() const;
+    /// Of all its solid colliders.
+    float Area() const { return _area; }
 
     // ---- motion
     /// Of the centre of mass.
@@ -75,6 +77,8 @@ public:
     void Sleep();
     void WakeUp();
     bool IsAwake() const;
+    /// Whether it may fall asleep when nothing moves it.
+    void SetCanSleep(bool canSleep);
 
     DESCRIBE(Rigidbody, _type, _isSimulated, _isInterpolated, _mass, _centreOfMass, _inertia, _gravityScale, _linearDamping, _angularDamping,
              _canSleep, _material)
@@ -114,6 +118,7 @@ private:
     PhysicsWorld* _world = nullptr;
     b2Body* _body = nullptr;
     std::vector<Collider*> _colliders;
+    float _area = 0;
     std::optional<float> _targetRotation;
     Pose _before, _shown;      // before the last step, and on the object
     unsigned _seenPose = 0;    // the object's pose version when both agreed
