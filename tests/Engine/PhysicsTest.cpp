@@ -9,30 +9,47 @@
 namespace Larkspur::Engine {
 namespace {
 
+/// A van on a straight road that rises by so many degrees.
+struct RoadTest {
+    RoadTest(float slope, VanTuning tuning) {
+        loop.Add<PhysicsWorld>().SetGravity({0, -9.8f});
+        std::vector<Vector2> road;
+        for (float x = -20; x < 200; x += 0.25f) road.push_back(Vector2{x, 0}.Rotated(slope));
+        MakeRoad(road);
+        van.emplace(Vector2{0, 0.97f}, tuning);
+        van->body->Object().SetPose(Vector2{0, 0.97f}.Rotated(slope), Quaternion::AboutZ(slope));
+    }
+    Vector3 Drive(float seconds, bool gas, bool brake) {
+        for (float left = seconds; left > 0.01f; left -= 0.02f) {
+            van->Drive(gas, brake);
+            loop.Step(0.02f);
+        }
+        return van->body->Object().Position();
+    }
+    float Speed() const { return van->body->Velocity().Length(); }
+
+    MainLoop loop;
+    std::optional<TrialVan> van;
+};
+
 // Wrong signs, units, masses or inertia anywhere in the layer show here.
 TEST(Physics, DrivesTheVanAsMeasured) {
     const struct {
         VanTuning tuning;
-        float rideHeight, topSpeed, brakingDistance;
-    } table[] = {{FirstLevel, 0.85f, 7.76f, 3.9f}, {LastLevel, 0.96f, 14.1f, 8.8f}};
+        float rideHeight, topSpeed, brakingDistance, steepestSlope, speedUpThere;
+    } table[] = {{FirstLevel, 0.85f, 7.76f, 3.9f, 35, 1.8f}, {LastLevel, 0.96f, 14.1f, 8.8f, 45, 2.9f}};
     for (const auto& expected : table) {
-        MainLoop loop;
-        loop.Add<PhysicsWorld>().SetGravity({0, -9.8f});
-        std::vector<Vector2> road;
-        for (float x = -10; x < 200; x += 0.25f) road.push_back({x, 0});
-        MakeRoad(road);
-        TrialVan van({0, 0.97f}, expected.tuning);
-        const auto drive = [&](float seconds, bool gas, bool brake) {
-            for (float left = seconds; left > 0.01f; left -= 0.02f) {
-                van.Drive(gas, brake);
-                loop.Step(0.02f);
-            }
-            return van.body->Object().Position();
-        };
-        EXPECT_NEAR(drive(1, false, false).y, expected.rideHeight, 0.02f);
-        const float end = drive(4, true, false).x;
-        EXPECT_NEAR(van.body->Velocity().x, expected.topSpeed, 0.15f);
-        EXPECT_NEAR(drive(2, false, true).x - end, expected.brakingDistance, 0.5f);
+        RoadTest flat(0, expected.tuning);
+        EXPECT_NEAR(flat.Drive(1, false, false).y, expected.rideHeight, 0.02f);
+        const float end = flat.Drive(4, true, false).x;
+        EXPECT_GT(end, 20);
+        EXPECT_NEAR(flat.Speed(), expected.topSpeed, 0.15f);
+        EXPECT_NEAR(flat.Drive(2, false, true).x - end, expected.brakingDistance, 0.5f);
+
+        RoadTest steep(expected.steepestSlope, expected.tuning);
+        steep.Drive(1, false, true);
+        EXPECT_GT(steep.Drive(3, true, false).x, 1);
+        EXPECT_NEAR(steep.Speed(), expected.speedUpThere, 0.2f);
     }
 }
 
@@ -90,6 +107,13 @@ TEST_F(PhysicsTest, HoldsWhatComesFromAboveOnGroundGivenFromLeftToRight) {
     EXPECT_GT(below.Object().Position().y, 1);
     loop.Run(2);
     EXPECT_NEAR(above.Object().Position().y, 0.5f, 0.02f);
+
+    // The end of the ground is a corner that things roll over.
+    auto& ball = MakeObject("Ball", {4.9f, 0.5f});
+    ball.AddComponent<CircleCollider>();
+    ball.AddComponent<Rigidbody>().SetVelocity({0.5f, 0});
+    while (ball.Position().x < 5.1f) loop.Step(0.02f);
+    EXPECT_GT(ball.Position().y, 0.45f);
 }
 
 TEST_F(PhysicsTest, RollsAndSlidesOverTheSeamsOfTheGround) {
@@ -146,8 +170,7 @@ TEST_F(PhysicsTest, DrivesSlidersInUnitsAlongTheirLine) {
     auto& body = MakeFloating({0, 0});
     body.SetType(BodyType::Static);
     auto& axle = MakeFloating({0, -2});
-    SceneObject& rail = MakeObject("Rail", {0, 0}, "Default", &body.Object());
-    ComponentTypes types;
+    auto& rail = MakeObject("Rail", {0, 0}, "Default", &body.Object());
     auto& slider = rail.AddComponent<SliderJoint>();
     rail.SetLocalAngle(-90);  // down
     slider.SetConnectedBody(&axle);
@@ -271,9 +294,11 @@ TEST_F(PhysicsTest, TellsBothSidesOfEachMeetingOnce) {
     gate.SetEnabled(true);
     loop.Step(0.02f);
     EXPECT_EQ(onGate.story, "in Tread ");
+    onWheel.story = "";
     tread.Object().SetActive(false);
     loop.Step(0.02f);
     EXPECT_EQ(onGate.story, "in Tread out Tread ");
+    EXPECT_EQ(onWheel.story, "out Gate ");
 }
 
 TEST_F(PhysicsTest, LetsHandlersDestroyAndRebuildWhateverTheyLike) {
@@ -392,7 +417,10 @@ TEST_F(PhysicsTest, FloatsOnWater) {
     auto& ball = MakeObject("Ball", {8, 7}).AddComponent<CircleCollider>();
     ball.SetRadius(1);
     ball.Object().AddComponent<Rigidbody>().SetMass(30 * std::numbers::pi_v<float>);  // half as dense: half of it is wet
-    for (int i = 0; i < 40; ++i) { loop.Run(0.5f); printf("%.3f %.3f\n", van.Object().Position().y, ball.Object().Position().y); }
+    auto& parcel = MakeBox({-8, 9});  // so light that the water could shoot it into the sky
+    loop.Run(2);
+    EXPECT_LT(parcel.Object().Position().y, 6);
+    loop.Run(10);
     EXPECT_NEAR(van.Object().Position().y, 5.5f - 100.0f / 60 / 4, 0.02f);
     EXPECT_NEAR(ball.Object().Position().y, 5, 0.02f);
 }

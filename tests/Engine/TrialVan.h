@@ -80,6 +80,7 @@ public:
         joint.SetAnchor({0, -size / 2});
         joint.SetConnectedBody(&below);
         joint.SetSpring(25, 0.7f);
+        joint.SetBodiesColliding(true);
         parcels.push_back(&parcel);
         return parcel;
     }

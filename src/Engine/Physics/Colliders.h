@@ -82,6 +82,7 @@ private:
     int _seenLayer = 0;
 };
 
+/// Solid boxes come to rest 0.015 apart: those of a stack that joints hold together should be smaller by half of that on every side.
 class BoxCollider : public Collider {
 public:
     Vector2 Size() const { return _size; }

@@ -69,7 +69,7 @@ void ContactNotices::Tell(Kind kind, Collider& own, Collider& other) {
         else if (kind == Kind::TriggerEnter) listener.OnTriggerEnter(other);
         else listener.OnTriggerExit(other);
     };
-    auto* body = own.Body();
+    const auto* body = own.Object().GetComponentInParent<Rigidbody>();  // a collider that was switched off has left it
     TellObject(own.Object(), call);
     if (body && !body->HasEnded() && &body->Object() != &own.Object()) TellObject(body->Object(), call);
 }
