@@ -14,6 +14,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<BoosterLauncher, TurboBoost, JumpGlide, MonsterMini, StackFreeze>();
     // the course
     types.Add<CampaignSubsystem, CourseEnd, FinishLine>();
+    types.Add<MapCoinPointGenerator, CoinPoint, MapRespawnPointGenerator, RespawnPoint, MapFlagGenerator, FlagPoint>();
     types.Add<Bridge, DrawBridge, BasicPlatform, HangingPlatform, SwingingPlatform, ProceduralPlatform, WaterArea>();
     types.Add<FailZone, TutorialPoint, AnalyticsReportPoint, IceSurface>();
 }

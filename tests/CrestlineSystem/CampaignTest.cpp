@@ -43,7 +43,7 @@ protected:
         const auto document = ParseJson(R"({"spine": [[0, 0], [20, 0], [70, 0], [150, 0]], )" + more + "}", "test");
         const auto config = std::make_shared<Shared::MapConfigData>("depot_0", Shared::BaseMapConfig::Load(), Shared::RunType::Normal,
                                                                     Shared::CompileCourse(document, "test", "test"), Shared::MapCharacterSpriteData(), true);
-        course = &SceneObject::Create("Course").AddComponent<CampaignSubsystem>();
+        course = Instantiate(*Asset<Template>("course/campaign")).GetComponent<CampaignSubsystem>();
         const auto ready = course->InitializeAsync(config, *passenger, {});
         loop.Run(1);
         Shared::Updater::Generate(ready.GetResult());
@@ -120,10 +120,60 @@ TEST_F(Campaign, ABrittleBridgeFallsAndComesBack) {
     EXPECT_GT(load.Position().y, -0.5f);
 }
 
+/// Everything that can be taken is there again, at the same place, also where it lay on obstacles that slept far from the camera.
+TEST_F(Campaign, ARestartGivesTheSameCourse) {
+    Build(R"("gaps": [{"at": [86, 96]}], "obstacles": [{"type": "Bridge", "at": [86, 96]}, {"type": "BasicPlatform", "at": [38, 41], "above": 2}],
+             "respawns": [50, 80])");
+    const auto& items = course->items;
+    const auto places = [&] {
+        std::vector<Vector3> all;
+        for (const auto* coin : items.coinPointGenerator->Placed()) all.push_back(coin->Object().Position());
+        for (const auto* point : items.respawnPointGenerator->Placed()) all.push_back(point->Object().Position());
+        return all;
+    };
+    const auto before = places();
+    ASSERT_EQ(before.size(), 11u);
+    EXPECT_NEAR(before[0].y, 3.2f, 0.02f);  // on the platform
+    EXPECT_NEAR(before[2].y, 1.2f, 0.02f);  // beside it
+    EXPECT_NEAR(before[3].y, 0.5f, 0.1f);   // closer to the bridge's deck
+
+    int coins = 0, checkpoints = 0;
+    course->onCoinCollected.Subscribe(*course, [&] { ++coins; });
+    course->onSpawnPointActivated.Subscribe(*course, [&](SceneObject&) { ++checkpoints; });
+    auto& van = SceneObject::Create("Van");
+    van.tag = "Player";
+    van.layer = LayerNumber("Body");
+    van.AddComponent<Rigidbody>().SetGravityScale(0);
+    van.AddComponent<BoxCollider>();
+    const auto visit = [&](Vector3 place) {
+        van.SetPosition(place);
+        loop.Run(0.04f);
+    };
+    visit(before[0]);
+    visit(before[9]);
+    visit({0, 5});
+    visit(before[9]);
+    EXPECT_EQ(checkpoints, 1);
+    loop.Run(1);
+    EXPECT_EQ(coins, 1);
+    EXPECT_EQ(places().size(), 10u);
+
+    visit(before[1]);  // taken just before the restart: it must not be counted after it
+    visit({0, 5});
+    course->Restart();
+    loop.Run(1);
+    EXPECT_EQ(coins, 1);
+    const auto after = places();
+    ASSERT_EQ(after.size(), before.size());
+    for (std::size_t index = 0; index < before.size(); ++index) EXPECT_LT((after[index] - before[index]).Length(), 0.15f) << index;
+    visit(before[9]);
+    EXPECT_EQ(checkpoints, 2);
+}
+
 TEST_F(Campaign, EndsWithItsSceneWhileItIsBuilt) {
     const auto config = std::make_shared<Shared::MapConfigData>("depot_0", Shared::BaseMapConfig::Load(), Shared::RunType::Normal,
                                                                 Shared::LoadCourse("practice"), Shared::MapCharacterSpriteData(), true);
-    course = &SceneObject::Create("Course").AddComponent<CampaignSubsystem>();
+    course = Instantiate(*Asset<Template>("course/campaign")).GetComponent<CampaignSubsystem>();
     const auto ready = course->InitializeAsync(config, *passenger, {});
     loop.Run(0.1f);
     const LogCapture log;

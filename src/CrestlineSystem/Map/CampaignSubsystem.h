@@ -7,12 +7,19 @@ namespace Larkspur::CrestlineSystem {
 
 class CampaignSubsystem : public Engine::Component, public IMapSubsystem, public Shared::IFrameUpdatable {
 public:
-    DESCRIBE(CampaignSubsystem)
+    MapItemGenerators items;
+    // The flag that marks how far one came the last time.
+    std::string bestRunMarkerCaption = "YOUR";
+    std::string bestRunMarkerText = "BEST";
+    float bestRunMarkerSpawnLead = 15;  // it is placed when the van is so close: then there is ground below it
+    DESCRIBE(CampaignSubsystem, items, bestRunMarkerCaption, bestRunMarkerText, bestRunMarkerSpawnLead)
 
     Engine::Task<Shared::UpdatableCollection> InitializeAsync(std::shared_ptr<Shared::MapConfigData> mapConfig, Engine::Ref<IVehicle> vehicle,
                                                               Engine::Ref<IMapCamera> mapCamera) override;
     std::vector<float> GetRespawnPointsRatios() const override { return _respawnPointsRatios; }
     void Restart() override { _mapGenerator->RestartMap(); }
+    /// Marks a share of the way from 0 to 1; 0 takes the marker away.
+    void ShowBestRunMarker(float routeProgress);
 
     Engine::Event<> onFinishLineReached;
     Engine::Event<const std::string&> onTutorialPointReached;  // the tutorial's id
@@ -28,10 +35,12 @@ private:
     Engine::Vector3 RunStart() const { return _mapGenerator->GetRunStartTransform().Position(); }
     Engine::Vector3 RunEnd() const { return _mapGenerator->GetRunEndTransform().Position(); }
     void RelayEvents();
+    void TrySpawnBestRunMarker(float vehicleX);
 
     MapGenerator* _mapGenerator = nullptr;
     Engine::Ref<IVehicle> _vehicle;
     std::vector<float> _respawnPointsRatios;
+    std::optional<float> _pendingBestRunMarkerX;
 };
 
 }  // namespace Larkspur::CrestlineSystem

@@ -5,15 +5,16 @@
 
 namespace Larkspur::CrestlineSystem {
 
-MapGenerator& MapGenerator::Create(std::string name, Engine::SceneObject& parent) {
+MapGenerator& MapGenerator::Create(std::string name, Engine::SceneObject& parent, MapItemGenerators items) {
     auto& course = Engine::SceneObject::Create(std::move(name), &parent);
     auto& generator = course.AddComponent<MapGenerator>();
+    generator._items = items;
     generator._terrainGenerator = &course.AddComponent<MapTerrainGenerator>();
     generator._obstacleGenerator = &course.AddComponent<MapObstacleGenerator>();
     return generator;
 }
 
-Engine::Task<> MapGenerator::GenerateMapAsync(std::shared_ptr<Shared::MapConfigData> mapConfig, std::vector<Engine::Vector3> /*respawnPoints*/,
+Engine::Task<> MapGenerator::GenerateMapAsync(std::shared_ptr<Shared::MapConfigData> mapConfig, std::vector<Engine::Vector3> respawnPoints,
                                               int generatedMapCount) {
     mapConfig->Parent = Object();
     const auto mapData = mapConfig->MapData;  // an endless run soon points the configuration to its next map
@@ -23,6 +24,12 @@ Engine::Task<> MapGenerator::GenerateMapAsync(std::shared_ptr<Shared::MapConfigD
     co_await Engine::EndOfFrame();
     _allUpdatables = co_await _obstacleGenerator->CreateObstaclesAsync(mapData->obstaclesData, environment, mapConfig->ObstaclePrefabsData());
     co_await Engine::EndOfFrame();
+    _items.respawnPointGenerator->Generate(std::move(respawnPoints));
+    co_await Engine::NextFrame();
+    _items.coinPointGenerator->Generate(mapConfig->CoinPoints());
+    co_await Engine::NextFrame();
+    _items.mapFlagGenerator->GenerateFlagPoints(mapConfig->FlagPoints);
+    co_await Engine::NextFrame();
     Engine::PhysicsWorld::Current().SetGravity({0, mapData->levelGravity});
     co_await Engine::EndOfFrame();
 }
@@ -30,6 +37,9 @@ Engine::Task<> MapGenerator::GenerateMapAsync(std::shared_ptr<Shared::MapConfigD
 void MapGenerator::RestartMap() {
     _terrainGenerator->ShowAll();
     _obstacleGenerator->Restart();
+    _items.respawnPointGenerator->Restart();
+    _items.coinPointGenerator->Restart();
+    _items.mapFlagGenerator->Restart();
 }
 
 }  // namespace Larkspur::CrestlineSystem

@@ -38,7 +38,6 @@ Obstacle* MapObstacleGenerator::CreateObstacle(std::shared_ptr<Shared::ObstacleD
     auto& object = Engine::Instantiate(*prefab->prefab, &Object());
     object.SetActive(false);  // as the template should be, or the obstacle is built before it knows its record
     auto& obstacle = *object.GetComponent<Obstacle>();
-    data->ObjectInstance = object;
     obstacle.Load(std::move(data), environment);
     object.SetActive(true);
     return &obstacle;

@@ -45,9 +45,9 @@ void MapTerrainGenerator::ShowAll() {
     if (_currentTerrain) _currentTerrain->ShowAll();
 }
 
-Engine::Task<> MapTerrainGenerator::CreatePrefabClones(std::shared_ptr<Shared::MapData> mapData, float terrainWidth) {
-    for (auto& prefab : mapData->prefabPoolData) {
-        for (auto& clone : prefab.clonesData) {
+Engine::Task<> MapTerrainGenerator::CreatePrefabClones(std::shared_ptr<const Shared::MapData> mapData, float terrainWidth) {
+    for (const auto& prefab : mapData->prefabPoolData) {
+        for (const auto& clone : prefab.clonesData) {
             GenerateCloneInstance(prefab.prefabToClone, clone, terrainWidth);
             co_await Engine::NextFrame();
         }
@@ -55,13 +55,12 @@ Engine::Task<> MapTerrainGenerator::CreatePrefabClones(std::shared_ptr<Shared::M
 }
 
 /// It hangs below the chunk of ground on which it stands, and is shown and hidden with it.
-void MapTerrainGenerator::GenerateCloneInstance(const Engine::Asset<Engine::Template>& prefab, Shared::MapCloneData& cloneData, float terrainWidth) {
+void MapTerrainGenerator::GenerateCloneInstance(const Engine::Asset<Engine::Template>& prefab, const Shared::MapCloneData& cloneData, float terrainWidth) {
     const auto ground = _chunkPool->GetFixedPosition(cloneData.position.x);
     const int chunk = std::max(_chunkPool->GetChunkIndex(ground.x), 0);
     auto& clone = Engine::Instantiate(*prefab, _chunkPool->Chunks()[static_cast<std::size_t>(chunk)].ChunkObject.Get());
     clone.SetLocalRotation(cloneData.rotation.Normalized());
     clone.SetLocalPosition({ground.x, ground.y + cloneData.offset, std::clamp(cloneData.position.z, 0.0f, terrainWidth)});
-    cloneData.CloneObject = clone;
 }
 
 void MapTerrainGenerator::CreateStartEnd(const MapConfigData& mapConfig) {

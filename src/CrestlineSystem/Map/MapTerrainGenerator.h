@@ -23,8 +23,8 @@ public:
     Engine::Vector3 LastControlPoint() const { return _lastControlPoint; }
 
 private:
-    Engine::Task<> CreatePrefabClones(std::shared_ptr<Shared::MapData> mapData, float terrainWidth);
-    void GenerateCloneInstance(const Engine::Asset<Engine::Template>& prefab, Shared::MapCloneData& cloneData, float terrainWidth);
+    Engine::Task<> CreatePrefabClones(std::shared_ptr<const Shared::MapData> mapData, float terrainWidth);
+    void GenerateCloneInstance(const Engine::Asset<Engine::Template>& prefab, const Shared::MapCloneData& cloneData, float terrainWidth);
     void CreateStartEnd(const Shared::MapConfigData& mapConfig);
 
     std::shared_ptr<Shared::MapConfigData> _mapConfig;  // holds the look of the ground

@@ -22,7 +22,6 @@ struct MapCloneData {
     Quaternion rotation;
     Vector3 scale{1, 1, 1};  // not applied
     float offset = 0;        // above the ground
-    Engine::Ref<Engine::SceneObject> CloneObject;
     DESCRIBE(MapCloneData, position, rotation, scale, offset)
 };
 

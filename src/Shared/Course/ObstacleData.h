@@ -3,7 +3,6 @@
 #include <memory>
 
 #include "Engine/Math/Vectors.h"
-#include "Engine/Scenes/SceneObject.h"
 #include "Shared/Simulation/SimulationEnums.h"
 #include "Engine/Basics/Describe.h"
 
@@ -20,7 +19,6 @@ struct ObstacleData {
 
     Vector3 position;             // below the course's parent object
     float cameraBoundsWidth = 0;  // half the width near which it wakes; 0 or less: computed
-    Engine::Ref<Engine::SceneObject> ObjectInstance;  // what was made of it in the present run
     DESCRIBE(ObstacleData, position, cameraBoundsWidth)
 };
 

@@ -1,0 +1,65 @@
+#pragma once
+// Flags beside the road: how far others came in an endless run, and one's own best in a campaign level. The van's flag trigger pops
+// them up.
+#include "CrestlineSystem/Map/MapItems/MapPointGenerator.h"
+#include "Engine/Basics/Event.h"
+#include "Shared/Course/EndlessLevelData.h"
+
+namespace Larkspur::CrestlineSystem {
+
+/// What the van's flag trigger looks for.
+class IFlagPoint {
+public:
+    virtual ~IFlagPoint() = default;
+    virtual void Activate() = 0;
+};
+
+struct FlagPlace {
+    float x = 0;
+    std::string label, text;
+    std::optional<std::string> caption;  // none: the template's
+};
+
+class FlagPoint : public Engine::Component, public IFlagPoint {
+public:
+    Engine::Ref<Engine::SceneObject> flagTop;  // the cloth, which pops up
+    Engine::Ref<Engine::SceneObject> burst;    // shown while it is up
+    DESCRIBE(FlagPoint, flagTop, burst)
+
+    /// Its label, once until it is placed again.
+    Engine::Event<const std::string&> onActivate;
+
+    void UpdateFlag(const FlagPlace& place);
+    /// Does nothing while the flag is up.
+    void Activate() override;
+
+    void OnCreated() override { _initialFlagPosition = flagTop->LocalPosition(); }
+    void OnEnabled() override;
+    void OnUpdate() override;
+
+private:
+    std::string _label;
+    Engine::Vector3 _initialFlagPosition;
+    std::optional<float> _time;  // since it popped up
+};
+
+class MapFlagGenerator : public MapPointGenerator<FlagPoint, FlagPlace> {
+public:
+    DESCRIBE_DERIVED(MapFlagGenerator, MapPointGenerator)
+
+    void GenerateFlagPoints(const std::vector<Shared::EndlessFlagData>& points);
+    Engine::Event<const std::string&> onFlagActivated;
+
+    /// One marker at most. False where there is no ground at x.
+    bool TryShowMarker(float positionX, const std::string& caption, const std::string& text);
+    void HideMarker();
+
+protected:
+    std::optional<Engine::Vector3> FindPosition(const FlagPlace& place) const override;
+    void Prepare(FlagPoint& flag, const FlagPlace& place) override;
+
+private:
+    FlagPoint* _markerPoint = nullptr;
+};
+
+}  // namespace Larkspur::CrestlineSystem

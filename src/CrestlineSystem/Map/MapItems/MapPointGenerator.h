@@ -1,0 +1,61 @@
+#pragma once
+// Places one kind of thing along a course and keeps those that are not in use: coins, flags, respawn points.
+#include "Engine/Scenes/Template.h"
+
+namespace Larkspur::CrestlineSystem {
+
+/// Place is what the course says of one point. Points that come back from the course wait switched off below this object.
+template <class Point, class Place>
+class MapPointGenerator : public Engine::Component {
+public:
+    Engine::Asset<Engine::Template> pointTemplate;
+    DESCRIBE(MapPointGenerator, pointTemplate)
+
+    /// Places points. What was placed before stays, but a restart brings back only the last ones.
+    void Generate(std::vector<Place> places) {
+        _places = std::move(places);
+        PlaceAll();
+    }
+    /// Takes every point away and places the last ones anew.
+    void Restart() {
+        while (!_placed.empty()) Release(*_placed.back());
+        PlaceAll();
+    }
+    const std::vector<Point*>& Placed() const { return _placed; }
+
+protected:
+    /// Where the point belongs in the world, if anywhere.
+    virtual std::optional<Engine::Vector3> FindPosition(const Place& place) const = 0;
+    /// Makes a point, which is not active yet, fit for its place.
+    virtual void Prepare(Point& point, const Place& place) = 0;
+
+    /// An active point, or none where there is no ground. Restarts leave it alone.
+    Point* Show(const Place& place) {
+        const auto position = FindPosition(place);
+        if (!position) return nullptr;
+        if (_waiting.empty()) _waiting.push_back(Engine::Instantiate(*pointTemplate, &Object()).template GetComponent<Point>());
+        auto& point = *_waiting.back();
+        _waiting.pop_back();
+        Prepare(point, place);
+        point.Object().SetPosition(*position);
+        point.Object().SetActive(true);
+        return &point;
+    }
+    void Release(Point& point) {
+        std::erase(_placed, &point);
+        point.Object().SetActive(false);
+        _waiting.push_back(&point);
+    }
+
+private:
+    void PlaceAll() {
+        for (const auto& place : _places) {
+            if (auto* point = Show(place)) _placed.push_back(point);
+        }
+    }
+
+    std::vector<Place> _places;
+    std::vector<Point*> _placed, _waiting;
+};
+
+}  // namespace Larkspur::CrestlineSystem
