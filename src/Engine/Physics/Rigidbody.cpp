@@ -219,6 +219,7 @@ void Rigidbody::JumpToObject() {
     _hasJumped = true;
     WakeNeighbours(*_body);
     _body->SetTransform(ToBox(_shown.position), _shown.angle);
+    _body->SetAwake(true);  // or it would not notice what it touches now
 }
 
 void Rigidbody::Show(float share) {
