@@ -1,6 +1,7 @@
 #include "CrestlineSystem/ComponentList.h"
 
 #include "CrestlineSystem/Facade/CrestlineFacade.h"
+#include "CrestlineSystem/Map/EndlessSubsystem.h"
 #include "CrestlineSystem/Map/Obstacles/Bridge.h"
 #include "CrestlineSystem/Map/Obstacles/DrawBridge.h"
 #include "CrestlineSystem/Map/Obstacles/Platforms.h"
@@ -13,7 +14,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<VehicleSubsystem, Vehicle, VehicleTiltHint, VehicleStack, PackagePool, Package>();
     types.Add<BoosterLauncher, TurboBoost, JumpGlide, MonsterMini, StackFreeze>();
     // the course
-    types.Add<CampaignSubsystem, CourseEnd, FinishLine>();
+    types.Add<CampaignSubsystem, EndlessSubsystem, CourseEnd, FinishLine>();
     types.Add<MapCoinPointGenerator, CoinPoint, MapRespawnPointGenerator, RespawnPoint, MapFlagGenerator, FlagPoint>();
     types.Add<Bridge, DrawBridge, BasicPlatform, HangingPlatform, SwingingPlatform, ProceduralPlatform, WaterArea>();
     types.Add<FailZone, TutorialPoint, AnalyticsReportPoint, IceSurface>();

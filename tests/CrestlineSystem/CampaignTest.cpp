@@ -2,6 +2,7 @@
 
 #include "CrestlineSystem/ComponentList.h"
 #include "CrestlineSystem/Map/CampaignSubsystem.h"
+#include "CrestlineSystem/Map/EndlessSubsystem.h"
 #include "CrestlineSystem/Map/Obstacles/Bridge.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/ComponentList.h"
@@ -181,6 +182,35 @@ TEST_F(Campaign, EndsWithItsSceneWhileItIsBuilt) {
     loop.Run(0.5f);
     EXPECT_THROW(ready.GetResult(), Cancelled);
     EXPECT_EQ(log.Lines().size(), 0u);
+}
+
+TEST_F(Campaign, AnEndlessRunNeverRunsOutOfRoad) {
+    const auto config = std::make_shared<Shared::MapConfigData>("depot_0", Shared::BaseMapConfig::Load(), Shared::RunType::Endless,
+                                                                Shared::LoadCourse("practice"), Shared::MapCharacterSpriteData(), false);
+    auto& endless = *Instantiate(*Asset<Template>("course/endless")).GetComponent<EndlessSubsystem>();
+    int parts = 0, distance = 0, checkpoints = 0;
+    endless.onUpdatablesAdd.Subscribe(endless, [&](const Shared::UpdatableCollection&) { ++parts; });
+    endless.onUpdatablesRemove.Subscribe(endless, [&](const Shared::UpdatableCollection&) { --parts; });
+    endless.onTravelledDistanceCalculated.Subscribe(endless, [&](int travelled) { distance = travelled; });
+    endless.onSpawnPointActivated.Subscribe(endless, [&](SceneObject&) { ++checkpoints; });
+    const auto ready = endless.InitializeAsync(config, *passenger, {});
+    loop.Run(1);
+    EXPECT_EQ(parts, 1);
+    Shared::Updater::Generate(ready.GetResult());
+
+    constexpr float speed = 60;
+    float height = 0;
+    while (passenger->position.x < 2000) {
+        passenger->position.x += speed * 0.02f;
+        const auto ground = PhysicsWorld::Current().CastCircle({passenger->position.x, 100}, 0.1f, {0, -1}, 1000, LayerMask({"Road"}));
+        ASSERT_TRUE(ground) << "at " << passenger->position.x;
+        if (passenger->position.x > 0) ASSERT_LT(std::abs(ground.point.y - height), 2) << "at " << passenger->position.x;
+        height = ground.point.y;
+        loop.Step(0.02f);
+    }
+    EXPECT_EQ(parts, 2);
+    EXPECT_NEAR(distance, 1998, 2);
+    EXPECT_LE(endless.items.respawnPointGenerator->Placed().size(), 9u);
 }
 
 }  // namespace

@@ -11,7 +11,7 @@
 #include "Engine/Scenes/MainLoop.h"
 #include "Engine/Scenes/Template.h"
 #include "Game/Game.h"
-#include "Shared/Course/CourseFile.h"
+#include "Shared/Course/EndlessLevelData.h"
 #include "Shared/Course/MapEnvironmentData.h"
 
 namespace fs = std::filesystem;
@@ -35,6 +35,7 @@ void BuildTemplate(const std::string& name) {
 const std::map<std::string, Check> checks{
     {"art", [](const std::string&) {}},  // the baker reads these
     {"courses", [](const std::string& name) { Shared::LoadCourse(name); }},
+    {"endless.json", [](const std::string&) { Shared::EndlessLevelDataList::Load(); }},
     {"layers.json", [](const std::string&) { CollisionMask(0); }},
     {"materials", OpenAsset<Material>},
     {"physics-materials", OpenAsset<PhysicsMaterial>},

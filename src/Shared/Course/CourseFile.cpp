@@ -198,6 +198,13 @@ std::shared_ptr<MapData> LoadCourse(const std::string& name) {
     return CompileCourse(Engine::ReadAuthoredFile(file), name, "assets/" + file);
 }
 
+void ReadValue(DataReader& reader, const Value& value, std::shared_ptr<MapData>& out) {
+    std::string name;
+    ReadValue(reader, value, name);
+    if (!std::filesystem::exists(Engine::AssetFolder() / "courses" / (name + ".json"))) reader.Fail("there is no course \"" + name + "\"");
+    out = LoadCourse(name);
+}
+
 std::shared_ptr<MapData> CompileCourse(const Value& document, const std::string& id, const std::string& file) {
     return CourseCompiler(document, file).Compile(id);
 }

@@ -1,5 +1,6 @@
 #include "Shared/Course/EndlessLevelData.h"
 
+#include "Engine/Assets/Files.h"
 #include "Engine/Math/Random.h"
 
 namespace Larkspur::Shared {
@@ -9,8 +10,12 @@ float CarSetting::GetValue(float traveledDistance) const {
     return Engine::Lerp(minimum, maximum, Engine::Clamp01(curve.Evaluate(share)));
 }
 
-std::shared_ptr<EndlessLevelData> EndlessLevelDataList::GetRandomLevelData() const {
+const EndlessLevelData& EndlessLevelDataList::GetRandomLevelData() const {
     return endlessDataList.at(static_cast<std::size_t>(Engine::Randomness().Integer(static_cast<int>(endlessDataList.size()))));
+}
+
+EndlessLevelDataList EndlessLevelDataList::Load() {
+    return Engine::ReadAuthored<EndlessLevelDataList>(Engine::ReadAuthoredFile("endless.json"), "assets/endless.json");
 }
 
 EndlessFlagData EndlessFlagData::FromDictionary(const Engine::Value& dictionary) {

@@ -1,7 +1,7 @@
 #pragma once
 // The endless challenge: which maps it chains, and how good the car is after which distance.
 #include "Engine/Math/Curve.h"
-#include "Shared/Course/MapData.h"
+#include "Shared/Course/CourseFile.h"
 #include "Shared/Simulation/StackData.h"
 
 namespace Larkspur::Shared {
@@ -19,7 +19,8 @@ struct CarSetting {
 struct EndlessLevelData {
     CarSetting engineLevel, gripLevel, handlingLevel, suspensionLevel;
     StackData stack;
-    std::vector<std::shared_ptr<MapData>> mapDataList;
+    std::vector<std::shared_ptr<MapData>> mapDataList;  // authored as names of courses
+    DESCRIBE(EndlessLevelData, engineLevel, gripLevel, handlingLevel, suspensionLevel, stack, mapDataList)
 
     float GetEngineLevel(float traveledDistance) const { return engineLevel.GetValue(traveledDistance); }
     float GetGribLevel(float traveledDistance) const { return gripLevel.GetValue(traveledDistance); }
@@ -27,9 +28,13 @@ struct EndlessLevelData {
     float GetSuspensionLevel(float traveledDistance) const { return suspensionLevel.GetValue(traveledDistance); }
 };
 
+/// Authored in assets/endless.json.
 struct EndlessLevelDataList {
-    std::vector<std::shared_ptr<EndlessLevelData>> endlessDataList;
-    std::shared_ptr<EndlessLevelData> GetRandomLevelData() const;
+    std::vector<EndlessLevelData> endlessDataList;
+    DESCRIBE(EndlessLevelDataList, endlessDataList)
+
+    const EndlessLevelData& GetRandomLevelData() const;
+    static EndlessLevelDataList Load();
 };
 
 /// A flag that marks how far others came.

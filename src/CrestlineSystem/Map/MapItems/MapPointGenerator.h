@@ -21,6 +21,13 @@ public:
         while (!_placed.empty()) Release(*_placed.back());
         PlaceAll();
     }
+    /// Takes away what lies to the left of x in the world.
+    void ReleaseBefore(float x) {
+        const auto placed = _placed;
+        for (auto* point : placed) {
+            if (point->Object().Position().x < x) Release(*point);
+        }
+    }
     const std::vector<Point*>& Placed() const { return _placed; }
 
 protected:
