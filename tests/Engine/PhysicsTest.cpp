@@ -387,6 +387,18 @@ TEST_F(PhysicsTest, TurnsToAnAngleWithinAStepAndCountsTurns) {
     EXPECT_EQ(body.AngularVelocity(), 0);
 }
 
+TEST_F(PhysicsTest, StartsAtRestWhenItsObjectComesBack) {
+    auto& parcel = MakeFloating({0, 0});
+    parcel.SetVelocity({5, 5});
+    parcel.SetAngularVelocity(90);
+    loop.Step(0.02f);
+    parcel.Object().SetActive(false);
+    parcel.Object().SetPosition({3, 3});
+    parcel.Object().SetActive(true);
+    loop.Run(1);
+    EXPECT_EQ(parcel.Object().Position(), Vector3(3, 3));
+}
+
 TEST_F(PhysicsTest, GripsAnewWhenAMaterialIsGivenAgain) {
     MakeRoad({{-50, 0}, {50, 0}});
     auto& box = MakeBox({0, 0.5f});

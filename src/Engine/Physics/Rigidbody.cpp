@@ -51,10 +51,12 @@ void Rigidbody::OnEnabled() {
     _world->_areBodiesInOrder = false;
     JumpToObject();
     _body->SetEnabled(_isSimulated);
+    WakeUp();
 }
 
 void Rigidbody::OnDisabled() {
     std::erase(_world->_bodies, this);
+    Sleep();  // so that it starts at rest next time
     _body->SetEnabled(false);
 }
 
@@ -65,7 +67,7 @@ void Rigidbody::OnParentChanged() {
 
 void Rigidbody::OnDestroyed() {
     if (!_body) return;
-    while (!_colliders.empty()) _colliders.back()->OnParentChanged();  // they find another body, or stand still
+    for (auto* collider : std::vector(_colliders)) collider->OnParentChanged();  // they find another body, or stand still
     for (auto* edge = _body->GetJointList(); edge; edge = edge->next) OwnerOf<Joint>(*edge->joint)->_joint = nullptr;
     _world->_box->DestroyBody(_body);
     _body = nullptr;
