@@ -3,6 +3,7 @@
 #include "CrestlineSystem/Facade/CrestlineFacade.h"
 #include "CrestlineSystem/Map/EndlessSubsystem.h"
 #include "CrestlineSystem/Map/Obstacles/Bridge.h"
+#include "CrestlineSystem/Map/Obstacles/CrashMarker.h"
 #include "CrestlineSystem/Map/Obstacles/DrawBridge.h"
 #include "CrestlineSystem/Map/Obstacles/Platforms.h"
 #include "CrestlineSystem/Map/Obstacles/WaterArea.h"
@@ -16,7 +17,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     // the course
     types.Add<CampaignSubsystem, EndlessSubsystem, CourseEnd, FinishLine>();
     types.Add<MapCoinPointGenerator, CoinPoint, MapRespawnPointGenerator, RespawnPoint, MapFlagGenerator, FlagPoint>();
-    types.Add<Bridge, DrawBridge, BasicPlatform, HangingPlatform, SwingingPlatform, ProceduralPlatform, WaterArea>();
+    types.Add<Bridge, DrawBridge, BasicPlatform, HangingPlatform, SwingingPlatform, ProceduralPlatform, WaterArea, CrashMarker>();
     types.Add<FailZone, TutorialPoint, AnalyticsReportPoint, IceSurface>();
 }
 

@@ -99,7 +99,12 @@ void Fill(IceSurfaceData& ice, const Site& site) {
     ice.rotation = Quaternion::AboutZ(site.Angle());
 }
 
-void Prepare(WaterAreaData& water) { water.localRotation = {}; }
+/// Fordable: denser water lifts the van's wheels off the ground.
+void Prepare(WaterAreaData& water) {
+    water.localRotation = {};
+    water.waterBuoyancyData.density = 18;
+    water.waterBuoyancyData.linearDrag = 1.5f;
+}
 /// It stands as high as the lower shore.
 void Fill(WaterAreaData& water, const Site& site) {
     constexpr float intoGround = 0.5f;
