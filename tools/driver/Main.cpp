@@ -2,6 +2,7 @@
 //
 //   course-driver                      all courses, with parts of the middle level
 //   course-driver practice --level 25  one course with the best parts
+//   course-driver --hold-gas           by a driver who never lifts his foot
 //
 // Ends with 1 if a course was not finished.
 #include <cstdio>
@@ -27,7 +28,7 @@ struct Result {
 
 constexpr float frame = 0.02f;
 
-Result Drive(const CrestlineSystem::TestDrive& testDrive) {
+Result Drive(const CrestlineSystem::TestDrive& testDrive, bool onlyHoldsGas) {
     constexpr float longest = 180;
     Engine::MainLoop loop;
     loop.Add<Engine::PhysicsWorld>();
@@ -36,6 +37,7 @@ Result Drive(const CrestlineSystem::TestDrive& testDrive) {
     while (!start.IsDone()) loop.Step(frame);
     auto& run = *start.GetResult();
     Tools::ScriptedDriver driver(run);
+    driver.onlyHoldsGas = onlyHoldsGas;
 
     Result result;
     bool isOver = false;
@@ -67,8 +69,10 @@ int main(int count, char** arguments) {
         Game::RegisterComponentTypes();
         CrestlineSystem::TestDrive testDrive;
         std::vector<std::string> courses;
+        bool onlyHoldsGas = false;
         for (int index = 1; index < count; ++index) {
             if (std::strcmp(arguments[index], "--level") == 0 && index + 1 < count) testDrive.partLevel = std::stoi(arguments[++index]);
+            else if (std::strcmp(arguments[index], "--hold-gas") == 0) onlyHoldsGas = true;
             else courses.push_back(arguments[index]);
         }
         if (courses.empty()) courses = Shared::CourseNames();
@@ -77,7 +81,7 @@ int main(int count, char** arguments) {
         std::printf("%-20s %6s %6s %6s %7s %5s  %s\n", "course", "time", "air", "top", "parcels", "flips", "end");
         for (const auto& course : courses) {
             testDrive.course = course;
-            const auto result = Drive(testDrive);
+            const auto result = Drive(testDrive, onlyHoldsGas);
             std::printf("%-20s %6.1f %6.1f %6.1f %7d %5d  %s\n", course.c_str(), result.time, result.airTime, result.topSpeed, result.parcels, result.flips,
                         result.end);
             areAllFinished = areAllFinished && std::strcmp(result.end, "finished") == 0;

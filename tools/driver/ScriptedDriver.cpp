@@ -22,6 +22,7 @@ void ScriptedDriver::Drive() {
     if (Time().Scaled() < _nextLook) return;
     _nextLook = Time().Scaled() + lookEvery;
     const auto& actions = _run.Actions();
+    if (onlyHoldsGas) return actions.Accelerate();
     if (_decision == Pedal::Gas) actions.Accelerate();
     else actions.StopAcceleration();
     if (_decision == Pedal::Brake) actions.Brake();

@@ -8,6 +8,9 @@ namespace Larkspur::Tools {
 class ScriptedDriver {
 public:
     explicit ScriptedDriver(CrestlineSystem::CrestlineFacade& run) : _run(run), _van(run.vehicleSubsystem->Vehicle()) {}
+    /// A driver who only knows the gas: what is left of the stack behind him shows what a light foot is worth.
+    bool onlyHoldsGas = false;
+
     /// Once a frame.
     void Drive();
 
