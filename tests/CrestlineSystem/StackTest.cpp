@@ -41,9 +41,11 @@ TEST(Stack, OnlyTheTopParcelFallsAndOnlyAfterTheDelay) {
     track.loop.Run(1);
     packages.front()->Body().AddImpulse({-25, 5});
     track.loop.Run(0.1f);
+    auto& fallen = packages.back()->Body();
     kick();
     track.loop.Run(0.1f);
     EXPECT_EQ(packages.size(), 3u);
+    fallen.SetVelocity({-8, 3});  // clear of the van
     kick();
     track.loop.Run(0.1f);
     EXPECT_EQ(broken, 1);  // the next one holds until the first has landed, and some time longer

@@ -2,6 +2,7 @@
 //
 //   course-driver                      all courses, with parts of the middle level
 //   course-driver practice --level 25  one course with the best parts
+//   course-driver endless              three minutes of the endless run
 //   course-driver --hold-gas           by a driver who never lifts his foot
 //
 // Ends with 1 if a course was not finished.
@@ -22,7 +23,7 @@ namespace {
 
 struct Result {
     const char* end = "out of time";
-    float time = 0, airTime = 0, topSpeed = 0;
+    float distance = 0, time = 0, airTime = 0, topSpeed = 0;
     int parcels = 0, flips = 0;
 };
 
@@ -45,7 +46,8 @@ Result Drive(const CrestlineSystem::TestDrive& testDrive, bool onlyHoldsGas) {
         if (!isOver) result.end = how;
         isOver = true;
     };
-    run.Events().onCampaignLevelFinished().Subscribe(run, [&] { end("finished"); });
+    const bool isEndless = run.CurrentRunType() == Shared::RunType::Endless;
+    if (!isEndless) run.Events().onCampaignLevelFinished().Subscribe(run, [&] { end("finished"); });
     run.Events().onLoseGame().Subscribe(run, [&] { end("lost the last parcel"); });
     run.Events().onEnterFailZone().Subscribe(run, [&] { end("fell"); });
     run.Events().onStuntLanded().Subscribe(run, [&](const Shared::StuntLanding& landing) {
@@ -57,7 +59,9 @@ Result Drive(const CrestlineSystem::TestDrive& testDrive, bool onlyHoldsGas) {
         loop.Step(frame);
         result.topSpeed = std::max(result.topSpeed, run.vehicleSubsystem->Vehicle().GetVelocity().x);
     }
+    if (isEndless && !isOver) end("finished");
     result.time = run.Properties().ElapsedTime();
+    result.distance = run.vehicleSubsystem->Vehicle().GetPosition().x;
     result.parcels = run.Properties().DeliveredPackageCount();
     return result;
 }
@@ -78,12 +82,12 @@ int main(int count, char** arguments) {
         if (courses.empty()) courses = Shared::CourseNames();
 
         bool areAllFinished = true;
-        std::printf("%-20s %6s %6s %6s %7s %5s  %s\n", "course", "time", "air", "top", "parcels", "flips", "end");
+        std::printf("%-20s %6s %6s %6s %6s %7s %5s  %s\n", "course", "length", "time", "air", "top", "parcels", "flips", "end");
         for (const auto& course : courses) {
             testDrive.course = course;
             const auto result = Drive(testDrive, onlyHoldsGas);
-            std::printf("%-20s %6.1f %6.1f %6.1f %7d %5d  %s\n", course.c_str(), result.time, result.airTime, result.topSpeed, result.parcels, result.flips,
-                        result.end);
+            std::printf("%-20s %6.0f %6.1f %6.1f %6.1f %7d %5d  %s\n", course.c_str(), result.distance, result.time, result.airTime, result.topSpeed,
+                        result.parcels, result.flips, result.end);
             areAllFinished = areAllFinished && std::strcmp(result.end, "finished") == 0;
         }
         return areAllFinished ? 0 : 1;

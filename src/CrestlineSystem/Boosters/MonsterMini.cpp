@@ -12,22 +12,21 @@ constexpr float normalWheelScale = 0.5f, monsterWheelScale = 1;
 using namespace Engine;
 
 void MonsterMini::OnStart() {
+    _wheelMass = vehicle->wheels.back.Body().Mass();
     vehicle->attitude.monsterAirRotationMultiplier = airRotationMultiplier;
     vehicle->attitude.monsterGroundRotationMultiplier = groundRotationMultiplier;
 }
 
 void MonsterMini::Activate(float) {
-    auto& wheels = vehicle->wheels;
-    _normal = {vehicle->motor.motorSpeed, wheels.Friction(), wheels.back.Body().Mass(), wheels.back.joint->Suspension()};
     vehicle->attitude.isMonsterActive = true;
-    vehicle->motor.motorSpeed *= 1 - monsterSpeedDecreasePercentage;
-    wheels.SetFriction(_normal->friction * (1 + gripIncreasePercentage));
-    auto suspension = _normal->suspension;
-    suspension.frequency *= 1 + suspensionFrequencyIncreasePercentage;
-    suspension.dampingRatio *= 1 + suspensionDampingIncreasePercentage;
-    wheels.SetSuspension(suspension);
-    for (auto* wheel : wheels.Both()) wheel->Body().SetMass(extendWheelMass);
+    vehicle->SetPartFactors({1 - monsterSpeedDecreasePercentage, 1 + gripIncreasePercentage, 1 + suspensionFrequencyIncreasePercentage,
+                             1 + suspensionDampingIncreasePercentage});
+    SetWheelMass(extendWheelMass);
     StartScaling(State::Inflating);
+}
+
+void MonsterMini::SetWheelMass(float mass) {
+    for (auto* wheel : vehicle->wheels.Both()) wheel->Body().SetMass(mass);
 }
 
 void MonsterMini::StartScaling(State state) {
@@ -73,13 +72,8 @@ void MonsterMini::Reset() {
 void MonsterMini::RestoreVan() {
     _state = State::Off;
     vehicle->attitude.isMonsterActive = false;
-    if (!_normal) return;
-    auto& wheels = vehicle->wheels;
-    vehicle->motor.motorSpeed = _normal->motorSpeed;
-    wheels.SetFriction(_normal->friction);
-    wheels.SetSuspension(_normal->suspension);
-    for (auto* wheel : wheels.Both()) wheel->Body().SetMass(_normal->wheelMass);
-    _normal.reset();
+    vehicle->SetPartFactors({});
+    SetWheelMass(_wheelMass);
 }
 
 }  // namespace Larkspur::CrestlineSystem

@@ -31,21 +31,16 @@ public:
 
 private:
     enum class State { Off, Inflating, Driving, Retracting, Deflating };
-    /// What the van was like before.
-    struct Normal {
-        float motorSpeed, friction, wheelMass;
-        Engine::JointSuspension suspension;
-    };
-
     void StartScaling(State state);
     /// True once the wheels have their new size.
     bool ScaleWheels(float seconds, float target);
     void SetWheelScale(float scale);
+    void SetWheelMass(float mass);
     void RestoreVan();
 
     State _state = State::Off;
-    std::optional<Normal> _normal;
     float _startScale = 0, _lerpTime = 0;
+    float _wheelMass = 0;  // as authored
 };
 
 }  // namespace Larkspur::CrestlineSystem

@@ -18,4 +18,8 @@ void CrestlineActions::Restart() const {
     _map.Restart();
 }
 
+void CrestlineActions::ShowBestRunMarker(float routeProgress) const {
+    if (auto* campaign = dynamic_cast<CampaignSubsystem*>(&_map)) campaign->ShowBestRunMarker(routeProgress);
+}
+
 }  // namespace Larkspur::CrestlineSystem

@@ -34,6 +34,8 @@ public:
     Engine::Task<> ReviveVehicle(Engine::Vector3 position, float time) const;
     /// The course as it was at the start, and the time of this try at 0.
     void Restart() const;
+    /// A flag where the best run so far ended, as a share of the way. There is none in an endless run.
+    void ShowBestRunMarker(float routeProgress) const;
 
     // ---- the clock
     /// Zeroes it; it stands until ResumeTimer.

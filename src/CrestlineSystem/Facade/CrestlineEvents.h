@@ -1,6 +1,7 @@
 #pragma once
 // What happens in a run. Valid until the run stops.
 #include "CrestlineSystem/Map/CampaignSubsystem.h"
+#include "CrestlineSystem/Map/EndlessSubsystem.h"
 #include "CrestlineSystem/Vehicle/VehicleSubsystem.h"
 
 namespace Larkspur::CrestlineSystem {
@@ -16,7 +17,10 @@ public:
     Engine::Event<>& onCampaignLevelFinished() const { return Campaign().onFinishLineReached; }
 
     // ---- the way
-    Engine::Event<int>& onTravelledDistanceCalculated() const { return Campaign().onTravelledDistanceCalculated; }
+    Engine::Event<int>& onTravelledDistanceCalculated() const {
+        auto* endless = dynamic_cast<EndlessSubsystem*>(&_map);
+        return endless ? endless->onTravelledDistanceCalculated : Campaign().onTravelledDistanceCalculated;
+    }
     Engine::Event<int>& onLevelRemainingDistanceCalculated() const { return Campaign().onRemainingDistanceCalculated; }
     Engine::Event<float>& onLevelVehiclePositionRatioCalculated() const { return Campaign().onRatioVehiclePositionCalculated; }
     Engine::Event<const std::string&>& onTutorialPointReached() const { return Campaign().onTutorialPointReached; }

@@ -1,5 +1,7 @@
 #include "CrestlineSystem/Facade/CrestlineFacade.h"
 
+#include <utility>
+
 #include "Engine/Basics/Log.h"
 #include "Engine/Scenes/MainLoop.h"
 
@@ -32,14 +34,34 @@ void CrestlineFacade::Stop() {
 // The order in which the parts are added is the order in which they are called.
 Task<> CrestlineFacade::Wire(std::shared_ptr<Shared::MapConfigData> mapConfig, Shared::VehicleConfigData vehicleConfig) {
     _runType = mapConfig->RunType();
-    auto updatables = co_await campaignSubsystem->InitializeAsync(mapConfig, vehicleSubsystem->vehicle, {});
-    auto stack = vehicleConfig.Stack;
+    const bool isEndless = _runType == Shared::RunType::Endless;
+    auto& map = isEndless ? static_cast<IMapSubsystem&>(*endlessSubsystem) : *campaignSubsystem;
+    endlessSubsystem->onUpdatablesAdd.Subscribe(*this, &CrestlineFacade::AddUpdatables);
+    endlessSubsystem->onUpdatablesRemove.Subscribe(*this, &CrestlineFacade::RemoveUpdatables);
+
+    auto updatables = co_await map.InitializeAsync(mapConfig, vehicleSubsystem->vehicle, {});
+    auto stack = isEndless ? endlessSubsystem->Stack() : vehicleConfig.Stack;
     updatables.Concat(co_await vehicleSubsystem->Initialize(std::move(vehicleConfig), std::move(stack), _runType));
     updatables.Concat(levelTimer->GetUpdatables());
-    auto& updater = Shared::Updater::Generate(updatables);
-    _events = std::make_unique<CrestlineEvents>(*vehicleSubsystem, *campaignSubsystem);
-    _actions = std::make_unique<CrestlineActions>(*vehicleSubsystem, *levelTimer, *campaignSubsystem, updater);
-    _properties = std::make_unique<CrestlineProperties>(*vehicleSubsystem, *levelTimer, *campaignSubsystem);
+    updatables.Concat(std::exchange(_pendingUpdatables, {}));
+    _updater = &Shared::Updater::Generate(updatables);
+
+    _events = std::make_unique<CrestlineEvents>(*vehicleSubsystem, map);
+    _actions = std::make_unique<CrestlineActions>(*vehicleSubsystem, *levelTimer, map, *_updater);
+    _properties = std::make_unique<CrestlineProperties>(*vehicleSubsystem, *levelTimer, map);
+}
+
+void CrestlineFacade::AddUpdatables(const Shared::UpdatableCollection& collection) {
+    if (!_updater) return _pendingUpdatables.Concat(collection);
+    _updater->AddFrameUpdatables(collection.FrameUpdatables);
+    _updater->AddLateUpdatables(collection.LateUpdatables);
+    _updater->AddFixedUpdatables(collection.FixedUpdatables);
+}
+
+void CrestlineFacade::RemoveUpdatables(const Shared::UpdatableCollection& collection) {
+    _updater->RemoveFrameUpdatables(collection.FrameUpdatables);
+    _updater->RemoveLateUpdatables(collection.LateUpdatables);
+    _updater->RemoveFixedUpdatables(collection.FixedUpdatables);
 }
 
 }  // namespace Larkspur::CrestlineSystem

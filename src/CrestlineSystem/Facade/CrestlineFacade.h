@@ -26,13 +26,18 @@ public:
 
     Engine::Ref<VehicleSubsystem> vehicleSubsystem;
     Engine::Ref<CampaignSubsystem> campaignSubsystem;
+    Engine::Ref<EndlessSubsystem> endlessSubsystem;
     Engine::Ref<LevelTimerSubsystem> levelTimer;
-    DESCRIBE(CrestlineFacade, vehicleSubsystem, campaignSubsystem, levelTimer)
+    DESCRIBE(CrestlineFacade, vehicleSubsystem, campaignSubsystem, endlessSubsystem, levelTimer)
 
 private:
+    void AddUpdatables(const Shared::UpdatableCollection& collection);
+    void RemoveUpdatables(const Shared::UpdatableCollection& collection);
     Engine::Task<> Wire(std::shared_ptr<Shared::MapConfigData> mapConfig, Shared::VehicleConfigData vehicleConfig);
 
     Shared::RunType _runType = Shared::RunType::Normal;
+    Shared::Updater* _updater = nullptr;
+    Shared::UpdatableCollection _pendingUpdatables;  // announced before there was an updater
     std::unique_ptr<CrestlineActions> _actions;
     std::unique_ptr<CrestlineEvents> _events;
     std::unique_ptr<CrestlineProperties> _properties;

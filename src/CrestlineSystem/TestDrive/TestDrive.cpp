@@ -6,6 +6,7 @@ namespace Larkspur::CrestlineSystem {
 
 using namespace Engine;
 using Shared::PackageType;
+using Shared::RunType;
 
 Shared::StackData TestDrive::PracticeStack() {
     return {.id = "practice",
@@ -18,8 +19,9 @@ Shared::StackData TestDrive::PracticeStack() {
 }
 
 Task<Ref<CrestlineFacade>> TestDrive::Start() const {
-    auto map = std::make_shared<Shared::MapConfigData>("depot_0", Shared::BaseMapConfig::Load(), Shared::RunType::Normal, Shared::LoadCourse(course),
-                                                       Shared::MapCharacterSpriteData(), true);
+    const bool isEndless = course == "endless";
+    auto map = std::make_shared<Shared::MapConfigData>("depot_0", Shared::BaseMapConfig::Load(), isEndless ? RunType::Endless : RunType::Normal,
+                                                       isEndless ? nullptr : Shared::LoadCourse(course), Shared::MapCharacterSpriteData(), !isEndless);
     Shared::VehicleConfigData van{.Stack = stack, .CarEngineLevel = partLevel, .CarGripLevel = partLevel, .CarHandlingLevel = partLevel,
                                   .CarSuspensionLevel = partLevel};
     const auto facade = co_await CrestlineFacade::Run(std::move(map), std::move(van));

@@ -6,7 +6,7 @@ namespace Larkspur::CrestlineSystem {
 
 class TestDrive {
 public:
-    std::string course = "practice";
+    std::string course = "practice";  // or "endless", which chooses courses, stack and parts by itself
     Shared::StackData stack = PracticeStack();
     int partLevel = 13;  // of all four parts of the van, 1 to 25
 

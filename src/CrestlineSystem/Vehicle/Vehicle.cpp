@@ -17,6 +17,8 @@ void Vehicle::OnCreated() {
     stuntTracker.onLanded.Subscribe(*this, [this](const Shared::StuntLanding&) { hangTime.Land(); });
     health.Reset();
     wheels.EnableHydraulics(false);
+    _suspension = wheels.front.joint->Suspension();
+    ApplyParts();
 }
 
 Task<Shared::UpdatableCollection> Vehicle::Initialize(Shared::VehicleConfigData config, Shared::StackData stackData, Ref<IVehicleBooster> stackFreeze,
@@ -74,31 +76,25 @@ Task<> Vehicle::RestartAsync() {
 
 // ------------------------------------------------------------- upgrades
 
-int Vehicle::ClampLevel(int level) const { return std::clamp(level, 1, vehicleData.Tiers * vehicleData.LevelsPerTier); }
-
-void Vehicle::SetEngineUpgradeLevel(int level) { motor.motorSpeed = static_cast<float>(LevelValue(UpgradeType::Engine, ClampLevel(level))); }
-
-void Vehicle::SetHandlingUpgradeLevel(int level) {
-    _handlingUpgradeLevel = ClampLevel(level);
-    attitude.rotationForce = static_cast<float>(LevelValue(UpgradeType::Handling, _handlingUpgradeLevel));
+void Vehicle::SetLevel(int& level, int newLevel) {
+    newLevel = std::clamp(newLevel, 1, vehicleData.Tiers * vehicleData.LevelsPerTier);
+    if (level == newLevel) return;
+    level = newLevel;
+    ApplyParts();
 }
 
-void Vehicle::SetGripUpgradeLevel(int level) {
-    _gripUpgradeLevel = ClampLevel(level);
-    ApplyGripAndSuspension();
+void Vehicle::SetPartFactors(PartFactors factors) {
+    _factors = factors;
+    ApplyParts();
 }
 
-void Vehicle::SetSuspensionUpgradeLevel(int level) {
-    _suspensionUpgradeLevel = ClampLevel(level);
-    ApplyGripAndSuspension();
-}
-
-void Vehicle::ApplyGripAndSuspension() {
-    if (_handlingUpgradeLevel == 0 || _gripUpgradeLevel == 0) return;  // the levels come one by one
-    wheels.SetFriction(hundredthMultiplier * static_cast<float>(LevelValue(UpgradeType::Grip, _gripUpgradeLevel)));
-    auto suspension = wheels.front.joint->Suspension();
-    suspension.frequency = hundredthMultiplier * static_cast<float>(LevelValue(UpgradeType::Suspension, std::max(_suspensionUpgradeLevel, 1)));
-    wheels.SetSuspension(suspension);
+void Vehicle::ApplyParts() {
+    const auto value = [&](UpgradeType type, int level) { return static_cast<float>(vehicleData.GetValueAtLevel(type, level)); };
+    motor.motorSpeed = value(UpgradeType::Engine, _levels.engine) * _factors.speed;
+    attitude.rotationForce = value(UpgradeType::Handling, _levels.handling);
+    wheels.SetFriction(hundredthMultiplier * value(UpgradeType::Grip, _levels.grip) * _factors.grip);
+    wheels.SetSuspension({hundredthMultiplier * value(UpgradeType::Suspension, _levels.suspension) * _factors.suspensionFrequency,
+                          _suspension.dampingRatio * _factors.suspensionDamping, _suspension.angle});
 }
 
 // ------------------------------------------------------------- every step and every frame

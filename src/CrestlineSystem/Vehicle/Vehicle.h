@@ -51,10 +51,15 @@ public:
     std::optional<Shared::UpdatableReplace> Restart(bool defaultPosition);
 
     // ---- levels from 1 up; others are clamped
-    void SetEngineUpgradeLevel(int level) override;
-    void SetGripUpgradeLevel(int level) override;
-    void SetSuspensionUpgradeLevel(int level) override;
-    void SetHandlingUpgradeLevel(int level) override;
+    void SetEngineUpgradeLevel(int level) override { SetLevel(_levels.engine, level); }
+    void SetGripUpgradeLevel(int level) override { SetLevel(_levels.grip, level); }
+    void SetSuspensionUpgradeLevel(int level) override { SetLevel(_levels.suspension, level); }
+    void SetHandlingUpgradeLevel(int level) override { SetLevel(_levels.handling, level); }
+    /// What a booster makes of what the parts' levels give. {} is the normal van.
+    struct PartFactors {
+        float speed = 1, grip = 1, suspensionFrequency = 1, suspensionDamping = 1;
+    };
+    void SetPartFactors(PartFactors factors);
 
     Engine::Rigidbody& Body() const { return *_body; }
     Engine::Vector3 GetPosition() const override { return Object().Position(); }
@@ -77,9 +82,12 @@ private:
         Engine::Quaternion rotation;
     };
 
-    int LevelValue(Shared::UpgradeType type, int level) const { return vehicleData.GetValueAtLevel(type, level); }
-    int ClampLevel(int level) const;
-    void ApplyGripAndSuspension();
+    struct PartLevels {
+        int engine = 1, grip = 1, handling = 1, suspension = 1;
+    };
+
+    void SetLevel(int& level, int newLevel);
+    void ApplyParts();
     Engine::Task<> RestartAsync();
     void Float();
     void ReleaseFrozenStack();
@@ -89,7 +97,9 @@ private:
     Engine::Vector3 _defaultPosition;
     Engine::Quaternion _defaultRotation;
     std::vector<PartPose> _parts;  // all other bodies below this object, where they belong
-    int _gripUpgradeLevel = 0, _suspensionUpgradeLevel = 0, _handlingUpgradeLevel = 0;  // 0: not set yet
+    PartLevels _levels;
+    PartFactors _factors;
+    Engine::JointSuspension _suspension;  // as authored
     float _groundedDistance = 0;  // 0 where nothing is below
     float _airHeight = 0;         // infinite there
 };

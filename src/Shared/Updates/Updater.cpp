@@ -49,6 +49,10 @@ void UpdateTable<Updatable>::Run(void (Updatable::*update)()) {
     }
 }
 
+template class UpdateTable<IFrameUpdatable>;
+template class UpdateTable<ILateUpdatable>;
+template class UpdateTable<IFixedUpdatable>;
+
 Updater& Updater::Generate(const UpdatableCollection& updatableCollection) {
     auto& updater = Engine::SceneObject::Create("Updater").AddComponent<Updater>();
     updater.Initialize(updatableCollection);
