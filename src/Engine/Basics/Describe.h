@@ -12,6 +12,7 @@
 #include <algorithm>
 #include <array>
 #include <concepts>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -71,6 +72,9 @@ bool FieldsEqual(const T& one, const T& other) {
 template <class T>
 std::string PrintValue(const std::vector<T>& list, std::string_view) { return "[" + std::to_string(list.size()) + "]"; }
 
+template <class T>
+std::string PrintValue(const std::optional<T>& value, std::string_view) { return value ? PrintValue(*value, PrintSpec()) : std::string(); }
+
 /// "StackData { id = hills, damping = 0.7 }"
 template <Described T>
 std::string PrintValue(const T& record, std::string_view) {
@@ -81,7 +85,7 @@ std::string PrintValue(const T& record, std::string_view) {
         first = false;
         text += name;
         text += " = ";
-        text += PrintValue(field, {});
+        text += PrintValue(field, PrintSpec());
     });
     return text + " }";
 }

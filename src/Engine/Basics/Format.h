@@ -29,6 +29,11 @@ std::string PrintValue(T value, std::string_view spec) {
     else return PrintValue(static_cast<std::uint64_t>(value), spec);
 }
 
+/// What stands after the colon. As a type of the engine it lets its overloads be found for the types of every library.
+struct PrintSpec : std::string_view {
+    constexpr PrintSpec(std::string_view text = {}) : std::string_view(text) {}
+};
+
 /// One value of any printable type, by address.
 struct FormatArgument {
     const void* value;
@@ -43,7 +48,7 @@ std::string Format(std::string_view pattern, const Values&... values) {
         return FormatArguments(pattern, {});
     } else {
         const FormatArgument arguments[] = {{&values, [](const void* value, std::string_view spec) {
-                                                 return PrintValue(*static_cast<const Values*>(value), spec);
+                                                 return PrintValue(*static_cast<const Values*>(value), PrintSpec(spec));
                                              }}...};
         return FormatArguments(pattern, arguments);
     }
