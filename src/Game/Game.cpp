@@ -7,6 +7,7 @@
 #include "Engine/ComponentList.h"
 #include "Engine/Graphics/Window.h"
 #include "Engine/Physics/PhysicsWorld.h"
+#include "Presentation/ComponentList.h"
 
 namespace Larkspur::Game {
 
@@ -15,6 +16,7 @@ void RegisterComponentTypes() {
     Engine::RegisterComponentTypes(types);
     Common::RegisterComponentTypes(types);
     CrestlineSystem::RegisterComponentTypes(types);
+    Presentation::RegisterComponentTypes(types);
 }
 
 void Play() {

@@ -11,12 +11,14 @@
 #include "Engine/Scenes/MainLoop.h"
 #include "Engine/Scenes/Template.h"
 #include "Game/Game.h"
+#include "Presentation/GameDesign/GameDesignStartupConfig.h"
 #include "Shared/Course/EndlessLevelData.h"
 #include "Shared/Course/MapEnvironmentData.h"
 
 namespace fs = std::filesystem;
 using namespace Larkspur;
 using namespace Larkspur::Engine;
+using DesignTables = Presentation::GameDesign::GameDesignStartupConfig;
 
 namespace {
 
@@ -25,6 +27,36 @@ using Check = std::function<void(const std::string& name)>;
 
 template <class T>
 void OpenAsset(const std::string& name) { AssetKind<T>::Open(name); }
+
+void ReadDesignTable(const std::string& name) {
+    DesignTables tables;
+    ReadTable(tables, "design", name);
+}
+
+std::map<std::string, std::map<std::string, std::string>> texts;  // by language and term
+
+void ReadTexts(const std::string& language) {
+    const auto file = "texts/" + language + ".json";
+    texts[language] = ReadAuthored<std::map<std::string, std::string>>(ReadAuthoredFile(file), "assets/" + file);
+}
+
+/// Whatever players read of in the design tables has a name in every language.
+void CheckNames(const Core::GameDesignConfig& design, const std::function<void(const std::string&)>& report) {
+    const auto require = [&](const std::string& term) {
+        for (const auto& [language, terms] : texts) {
+            if (!terms.contains(term)) report("assets/texts/" + language + ".json: there is no text for " + term);
+        }
+    };
+    for (const auto& chapter : design.LevelConfig.Chapters) require("Chapter_" + std::to_string(chapter.ChapterNumber));
+    for (const auto& skin : design.CosmeticConfig.GetAllSkins()) require(skin.Id());
+    for (const auto& topper : design.CosmeticConfig.GetAllToppers()) require(topper.Id());
+    for (const auto& trail : design.CosmeticConfig.GetAllTrails()) require(trail.Id());
+    for (const auto& wheel : design.CosmeticConfig.GetAllWheels()) require(wheel.Id());
+    for (const auto& exclusive : design.CosmeticConfig.Exclusives) require("Vehicle_" + EnumName(exclusive.Vehicle));
+    for (const auto& product : design.ShopConfig.AllProducts) {
+        if (product.IsShowOnShop || Core::ShopConfig::GetStarterPackIndex(product.Item)) require("Shop_" + EnumName(product.Item));
+    }
+}
 
 void BuildTemplate(const std::string& name) {
     auto& object = Instantiate(*AssetKind<Template>::Open(name));
@@ -35,12 +67,14 @@ void BuildTemplate(const std::string& name) {
 const std::map<std::string, Check> checks{
     {"art", [](const std::string&) {}},  // the baker reads these
     {"courses", [](const std::string& name) { Shared::LoadCourse(name); }},
+    {"design", ReadDesignTable},
     {"endless.json", [](const std::string&) { Shared::EndlessLevelDataList::Load(); }},
     {"layers.json", [](const std::string&) { CollisionMask(0); }},
     {"materials", OpenAsset<Material>},
     {"physics-materials", OpenAsset<PhysicsMaterial>},
     {"settings.json", [](const std::string&) { Common::Settings::Get(); }},
     {"templates", BuildTemplate},
+    {"texts", ReadTexts},
     {"worlds.json", [](const std::string&) { Shared::BaseMapConfig::Load(); }},
 };
 
@@ -71,6 +105,7 @@ int main() {
                 report(error.what());
             }
         }
+        if (mistakes == 0) CheckNames(Asset<DesignTables>("design")->Run(), report);  // opening them all checks that they fit together
     } catch (const std::exception& error) {
         report(error.what());
     }

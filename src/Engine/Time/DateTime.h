@@ -7,6 +7,8 @@
 #include <string>
 #include <string_view>
 
+#include "Engine/Basics/Enum.h"
+
 namespace Larkspur::Engine {
 
 class TimeSpan {
@@ -40,7 +42,7 @@ private:
 };
 
 enum class DateTimeKind { Unspecified, Utc, Local };
-enum class DayOfWeek { Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Saturday };
+DEFINE_ENUM(DayOfWeek, Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Saturday)
 
 class DateTime {
 public:
