@@ -56,7 +56,7 @@ TEST(Reading, NamesFileAndPlaceOfEveryMistake) {
 TEST(Reading, TakesStoredDocumentsOfOtherVersions) {
     DataReader reader("save", DocumentKind::Stored);
     Jam jam;
-    ReadValue(reader, ParseJson(R"({"glasses": 7, "taste": 9, "lid": true, "spots": null, "name": null})", "save"), jam);
+    ReadValue(reader, ParseJson(R"({"glasses": 7, "taste": 9, "lid": true, "spots": null, "name": null, "weight": null})", "save"), jam);
     EXPECT_EQ(jam.glasses, 7);
     EXPECT_EQ(static_cast<int>(jam.taste), 9);
     EXPECT_EQ(jam.weight, 0.1f);

@@ -1,5 +1,6 @@
 #include "Engine/Assets/Files.h"
 
+#include <cstdlib>
 #include <fstream>
 
 namespace Larkspur::Engine {
@@ -24,6 +25,17 @@ const std::filesystem::path& AssetFolder() {
 const std::filesystem::path& BakedFolder() {
     static const auto folder = FindFolder("baked");
     return folder;
+}
+
+std::filesystem::path DataFolder() {
+    const auto folderIn = [](const char* variable) {
+        const char* value = std::getenv(variable);
+        return std::filesystem::path(value ? value : "");
+    };
+    auto folder = folderIn("XDG_DATA_HOME");
+    if (!folder.is_absolute()) folder = folderIn("HOME") / ".local/share";
+    if (!folder.is_absolute()) throw DataError("HOME", "", "names no folder, so there is no place for the player's files");
+    return folder / "mr-bramble";
 }
 
 std::string ReadFile(const std::filesystem::path& path) {

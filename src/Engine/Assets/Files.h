@@ -12,6 +12,9 @@ const std::filesystem::path& AssetFolder();
 /// What the baker made of them: "baked" beside the program or above it.
 const std::filesystem::path& BakedFolder();
 
+/// Where the player's own files are: $XDG_DATA_HOME/mr-bramble, by default ~/.local/share/mr-bramble. It may not exist yet.
+std::filesystem::path DataFolder();
+
 /// The whole file; throws DataError when it cannot be read.
 std::string ReadFile(const std::filesystem::path& path);
 /// An authored JSON file, by its path below the asset folder.

@@ -38,12 +38,13 @@ void ReadValue(DataReader& reader, const Value& value, bool& out) {
 }
 
 void ReadValue(DataReader& reader, const Value& value, double& out) {
+    if (value.IsNull() && !reader.IsStrict()) return;  // a number that is none, such as 0/0, is stored so
     if (!value.IsNumber()) reader.FailExpected("a number", value);
     out = value.Number();
 }
 
 void ReadValue(DataReader& reader, const Value& value, float& out) {
-    double number = 0;
+    double number = out;
     ReadValue(reader, value, number);
     out = static_cast<float>(number);
 }

@@ -64,9 +64,25 @@ private:
     std::vector<Value*> _open;  // a parent does not grow while a child is open, so these stay valid
 };
 
+/// The bytes of the character that a text starts with; 0 when it is no valid UTF-8.
+std::size_t CharacterLength(std::string_view text) {
+    const auto byte = [&](std::size_t at) { return at < text.size() ? static_cast<unsigned char>(text[at]) : 0; };
+    const int first = byte(0);
+    const std::size_t length = first < 0x80 ? 1 : first < 0xC2 ? 0 : first < 0xE0 ? 2 : first < 0xF0 ? 3 : first < 0xF5 ? 4 : 0;
+    for (std::size_t at = 1; at < length; ++at) {
+        const bool isSecond = at == 1;  // it tells over-long forms, surrogates and numbers past the last character
+        const int least = isSecond && first == 0xE0 ? 0xA0 : isSecond && first == 0xF0 ? 0x90 : 0x80;
+        const int most = isSecond && first == 0xED ? 0x9F : isSecond && first == 0xF4 ? 0x8F : 0xBF;
+        if (byte(at) < least || byte(at) > most) return 0;
+    }
+    return length;
+}
+
+/// Bytes that are no characters become the replacement character: a reader would refuse the whole document for them.
 void WriteText(std::string& out, std::string_view text) {
     out += '"';
-    for (const char c : text) {
+    for (std::size_t at = 0; at < text.size(); ++at) {
+        const char c = text[at];
         switch (c) {
             case '"': out += "\\\""; break;
             case '\\': out += "\\\\"; break;
@@ -79,8 +95,13 @@ void WriteText(std::string& out, std::string_view text) {
                     out += "\\u00";
                     out += digits[c >> 4];
                     out += digits[c & 15];
-                } else {
+                } else if (static_cast<unsigned char>(c) < 0x80) {
                     out += c;
+                } else if (const auto length = CharacterLength(text.substr(at))) {
+                    out += text.substr(at, length);
+                    at += length - 1;
+                } else {
+                    out += "\uFFFD";
                 }
         }
     }

@@ -1,0 +1,225 @@
+#include "Engine/Storage/SafeFile.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <stdexcept>
+#include <system_error>
+#include <thread>
+
+#include "Engine/Assets/Files.h"
+#include "Engine/Basics/Format.h"
+
+namespace Larkspur::Engine {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+std::string BackupOf(const std::string& path) { return path + ".bak"; }
+
+[[noreturn]] void ThrowFileError(int error, const std::string& path) { throw std::system_error(error, std::generic_category(), path); }
+
+/// Gives the file's present content a second name; on a file system that knows no second names, it is copied.
+bool KeepUnder(const std::string& path, const std::string& name) {
+    if (link(path.c_str(), name.c_str()) == 0) return true;
+    std::error_code error;
+    return errno != ENOENT && fs::copy_file(path, name, error);
+}
+
+void WriteToDisk(const std::string& path, std::string_view text) {
+    const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0666);
+    if (file < 0) ThrowFileError(errno, path);
+    int error = 0;
+    while (!text.empty() && !error) {
+        const auto count = write(file, text.data(), text.size());
+        if (count >= 0) text.remove_prefix(static_cast<std::size_t>(count));
+        else if (errno != EINTR) error = errno;
+    }
+    if (!error && fsync(file) != 0) error = errno;
+    if (close(file) != 0 && !error) error = errno;
+    if (error) ThrowFileError(error, path);
+}
+
+/// Makes sure that new names in a folder survive a power cut.
+void SyncFolderOf(const std::string& path) {
+    const auto folder = fs::path(path).parent_path();
+    const int file = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (file < 0) ThrowFileError(errno, folder);
+    const int error = fsync(file) == 0 || errno == EINVAL ? 0 : errno;  // some file systems need no such call and refuse it
+    close(file);
+    if (error) ThrowFileError(error, folder);
+}
+
+/// At every moment one of the file and its backup holds a complete text: the backup is replaced only when the new text is safe.
+void ReplaceFile(const std::string& path, std::string_view text, bool isDamaged) {
+    fs::create_directories(fs::path(path).parent_path());
+    const std::string fresh = Format("{0}.{1}.new", path, getpid());  // a second game may run beside this one
+    const std::string previous = path + ".old";
+    try {
+        WriteToDisk(fresh, text);
+        unlink(previous.c_str());
+        bool hasPrevious = false;
+        if (isDamaged) {
+            std::string name = path + ".damaged";
+            for (int number = 2; fs::exists(name); ++number) name = Format("{0}.damaged-{1}", path, number);
+            KeepUnder(path, name);
+        } else {
+            hasPrevious = KeepUnder(path, previous);
+        }
+        if (rename(fresh.c_str(), path.c_str()) != 0) ThrowFileError(errno, path);
+        SyncFolderOf(path);
+        if (hasPrevious) rename(previous.c_str(), BackupOf(path).c_str());
+    } catch (...) {
+        unlink(fresh.c_str());
+        throw;
+    }
+}
+
+}  // namespace
+
+struct SafeFile::State {
+    std::string path;
+    // what follows belongs to the writer's lock
+    bool isDamaged = false;
+    bool isSafe = true;
+    int unwritten = 0;
+};
+
+/// The writing thread.
+class FileWriter {
+public:
+    struct Job {
+        std::shared_ptr<SafeFile::State> file;
+        std::string text;
+        std::function<void(const std::exception*)> onWritten;
+    };
+
+    static FileWriter& Get() {
+        static FileWriter writer;
+        return writer;
+    }
+
+    ~FileWriter() {
+        {
+            const std::lock_guard guard(lock);
+            _isClosing = true;
+        }
+        _hasChanged.notify_all();
+        if (_thread.joinable()) _thread.join();
+    }
+
+    void Add(Job job) {
+        {
+            const std::lock_guard guard(lock);
+            ++job.file->unwritten;
+            _jobs.push_back(std::move(job));
+            if (!_thread.joinable()) _thread = std::thread([this] { Run(); });
+        }
+        _hasChanged.notify_all();
+    }
+
+    bool WaitFor(const SafeFile::State& file) {
+        std::unique_lock guard(lock);
+        _hasChanged.wait(guard, [&] { return file.unwritten == 0; });
+        return file.isSafe;
+    }
+
+    std::mutex lock;
+
+private:
+    void Run() {
+        std::unique_lock guard(lock);
+        while (true) {
+            _hasChanged.wait(guard, [this] { return _isClosing || !_jobs.empty(); });
+            if (_jobs.empty()) return;
+            const auto job = std::move(_jobs.front());
+            _jobs.pop_front();
+            const bool isDamaged = job.file->isDamaged;
+            guard.unlock();
+            const bool isSafe = Write(job, isDamaged);
+            guard.lock();
+            job.file->isSafe = isSafe;
+            if (isSafe) job.file->isDamaged = false;
+            --job.file->unwritten;
+            _hasChanged.notify_all();
+        }
+    }
+
+    static bool Write(const Job& job, bool isDamaged) {
+        try {
+            ReplaceFile(job.file->path, job.text, isDamaged);
+        } catch (const std::exception& error) {
+            job.onWritten(&error);
+            return false;
+        }
+        job.onWritten(nullptr);
+        return true;
+    }
+
+    std::condition_variable _hasChanged;
+    std::deque<Job> _jobs;
+    bool _isClosing = false;
+    std::thread _thread;  // from the first text on
+};
+
+SafeFile::SafeFile(fs::path path) : _state(std::make_shared<State>()) { _state->path = std::move(path); }
+
+bool SafeFile::Exists(const fs::path& path) {
+    std::error_code error;
+    return fs::exists(path, error) || fs::exists(BackupOf(path), error);
+}
+
+bool SafeFile::Read(const std::function<void(const std::string&)>& read, const std::function<void(const std::exception&)>& onFailure) {
+    Flush();
+    const auto tryToRead = [&](const std::string& path, bool& isDamaged) {
+        try {
+            if (!fs::exists(path)) return false;
+            read(ReadFile(path));
+            return true;
+        } catch (const std::exception& error) {
+            isDamaged = true;
+            onFailure(error);
+            return false;
+        }
+    };
+    bool isDamaged = false, isBackupDamaged = false;
+    const bool isRead = tryToRead(_state->path, isDamaged) || tryToRead(BackupOf(_state->path), isBackupDamaged);
+    const std::lock_guard guard(FileWriter::Get().lock);
+    _state->isDamaged = isDamaged;
+    return isRead;
+}
+
+void SafeFile::Write(std::string text, std::function<void(const std::exception*)> onWritten) {
+    FileWriter::Get().Add({_state, std::move(text), std::move(onWritten)});
+}
+
+bool SafeFile::Flush() const { return FileWriter::Get().WaitFor(*_state); }
+
+// ------------------------------------------------------------- sealed texts
+
+namespace {
+
+std::string Checksum(std::string_view text) {
+    std::uint64_t sum = 14695981039346656037u;  // FNV-1a: any changed byte changes it
+    for (const char c : text) sum = (sum ^ static_cast<unsigned char>(c)) * 1099511628211u;
+    std::string digits(16, '0');
+    for (std::size_t place = 16; place-- > 0; sum >>= 4) digits[place] = "0123456789abcdef"[sum & 15];
+    return digits;
+}
+
+}  // namespace
+
+std::string Seal(std::string_view text) { return Checksum(text).append("\n").append(text); }
+
+std::string Unseal(std::string_view sealed) {
+    constexpr std::size_t start = 17;
+    if (sealed.size() < start || sealed.substr(0, start) != Checksum(sealed.substr(start)) + "\n") throw std::runtime_error("the file is damaged");
+    return std::string(sealed.substr(start));
+}
+
+}  // namespace Larkspur::Engine

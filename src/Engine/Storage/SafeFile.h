@@ -1,0 +1,45 @@
+#pragma once
+// A file of the player's data that cannot be lost. A new text is written beside the old one, brought to the disk, and only then put in
+// its place; the old one stays as a backup. So a crash, a full disk or a power cut leaves the old text or the new one, complete, and a
+// damaged file has the backup behind it.
+//
+// Bringing a text to the disk takes 10 ms and more. One thread does it for all files, in the order of the calls, and finishes before the
+// process ends.
+#include <exception>
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace Larkspur::Engine {
+
+class SafeFile {
+public:
+    explicit SafeFile(std::filesystem::path path);
+
+    /// Whether there is something to read: the file or its backup.
+    static bool Exists(const std::filesystem::path& path);
+
+    /// Hands the text to `read`. When that throws, `onFailure` hears of it and the backup has its turn; the next Write will then keep the
+    /// damaged file under another name. False when there is nothing, or nothing that can be read.
+    bool Read(const std::function<void(const std::string& text)>& read, const std::function<void(const std::exception&)>& onFailure);
+
+    /// Starts to replace the text. `onWritten` gets the error, or nothing when the text is safe; it runs on the writing thread.
+    void Write(std::string text, std::function<void(const std::exception* error)> onWritten);
+
+    /// Waits until everything written so far is on the disk. False when the last text did not get there.
+    bool Flush() const;
+
+private:
+    friend class FileWriter;
+    struct State;
+    std::shared_ptr<State> _state;  // the writing thread may need it after this object's end
+};
+
+/// Puts a checksum before a text, so that a single changed digit does not go unnoticed.
+std::string Seal(std::string_view text);
+/// The text without it; throws std::runtime_error when they do not fit.
+std::string Unseal(std::string_view sealed);
+
+}  // namespace Larkspur::Engine

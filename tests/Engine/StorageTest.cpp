@@ -1,0 +1,102 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "Engine/Basics/Log.h"
+#include "Engine/Storage/Preferences.h"
+#include "tests/TemporaryDataFolder.h"
+
+namespace Larkspur::Engine {
+namespace {
+
+namespace fs = std::filesystem;
+
+void Damage(const fs::path& path) { std::ofstream(path, std::ios::trunc) << "?"; }
+
+/// A file whose texts are numbers, so that anything else is damage.
+struct Number {
+    explicit Number(const fs::path& path) : file(path) {}
+    SafeFile file;
+    int failures = 0;
+
+    int Read() {
+        int number = 0;
+        file.Read([&](const std::string& text) { number = std::stoi(text); }, [&](const std::exception&) { ++failures; });
+        return number;
+    }
+    bool Write(int number) {
+        file.Write(std::to_string(number), [](const std::exception*) {});
+        return file.Flush();
+    }
+};
+
+TEST(SafeFile, KeepsTheTextBefore) {
+    const TemporaryDataFolder folder;
+    const auto path = folder.path / "new" / "number";
+    Number number(path);
+    EXPECT_FALSE(SafeFile::Exists(path));
+    EXPECT_EQ(number.Read(), 0);
+    EXPECT_EQ(number.failures, 0);
+    for (const int each : {1, 2, 3}) EXPECT_TRUE(number.Write(each));
+    EXPECT_EQ(number.Read(), 3);
+
+    Damage(path);
+    EXPECT_EQ(number.Read(), 2);
+    EXPECT_EQ(number.failures, 1);
+    EXPECT_TRUE(number.Write(4));
+    EXPECT_EQ(ReadFile(path.string() + ".damaged"), "?");
+    Damage(path);
+    EXPECT_EQ(number.Read(), 2);  // the good text, not the damaged one, is the backup
+    EXPECT_TRUE(number.Write(5));
+    EXPECT_TRUE(fs::exists(path.string() + ".damaged-2"));
+
+    fs::remove(path);
+    EXPECT_TRUE(SafeFile::Exists(path));
+    EXPECT_EQ(number.Read(), 2);
+}
+
+TEST(SafeFile, SaysWhenATextIsNotSafe) {
+    const TemporaryDataFolder folder;
+    Damage(folder.path / "file");
+    Number inFile(folder.path / "file" / "number");
+    EXPECT_FALSE(inFile.Write(1));
+    fs::remove(folder.path / "file");
+    EXPECT_TRUE(inFile.Write(2));
+}
+
+TEST(SafeFile, SealsNoticeEveryChangedByte) {
+    const std::string sealed = Seal("{\"level\": 41}");
+    EXPECT_EQ(Unseal(sealed), "{\"level\": 41}");
+    for (std::size_t place = 0; place < sealed.size(); ++place) {
+        auto damaged = sealed;
+        damaged[place] ^= 1;
+        EXPECT_THROW(Unseal(damaged), std::runtime_error) << damaged;
+        EXPECT_THROW(Unseal(sealed.substr(0, place)), std::runtime_error);
+    }
+}
+
+TEST(Preferences, LastFromStartToStart) {
+    const TemporaryDataFolder folder;
+    const auto path = DataFolder() / "preferences.json";
+    {
+        Preferences preferences(path);
+        preferences.Set("launches", 3);
+        preferences.Set("name", "Wren \xff\"\n");  // no valid text: it must not make the file unreadable
+        preferences.Set("done", false);
+        preferences.Set("done", true);
+        preferences.Set("gone", 1);
+        preferences.Delete("gone");
+        preferences.Delete("never there");
+        EXPECT_TRUE(preferences.Flush());
+    }
+    Preferences preferences(path);
+    EXPECT_EQ(preferences.GetInt("launches"), 3);
+    EXPECT_EQ(preferences.GetString("name"), "Wren \uFFFD\"\n");
+    EXPECT_EQ(preferences.GetBool("done"), true);
+    EXPECT_EQ(preferences.GetInt("gone"), std::nullopt);
+    EXPECT_EQ(preferences.GetBool("launches"), std::nullopt);
+    EXPECT_EQ(preferences.GetInt("name"), std::nullopt);
+}
+
+}  // namespace
+}  // namespace Larkspur::Engine
