@@ -1,24 +1,20 @@
 // Turns the drawn art into what the game loads: SVG files become pages of premultiplied pixels, packed with zstd, and an index.
+// The letters of the fonts become distance fields (Letters.cpp).
 //
-//   asset-baker ART_FOLDER OUT_FOLDER
+//   asset-baker ASSET_FOLDER OUT_FOLDER
 //
-// ART_FOLDER/pages.json says which folders share pages. Groups whose files have not changed are kept as they are.
+// art/pages.json says which folders share pages. What has not changed is kept as it is.
 #include <librsvg/rsvg.h>
 #include <sys/file.h>
 #include <unistd.h>
-#include <zstd.h>
 
-#include <atomic>
 #include <cstring>
 #include <fstream>
-#include <functional>
 #include <iostream>
-#include <mutex>
-#include <thread>
 
-#define STB_RECT_PACK_IMPLEMENTATION
 #include <stb/stb_rect_pack.h>
 
+#include "Baking.h"
 #include "Engine/Assets/Files.h"
 #include "Engine/Assets/Sprite.h"
 #include "Engine/Basics/Format.h"
@@ -104,36 +100,6 @@ void Draw(Drawing& drawing, float scale) {
     if (isEmpty) Fail(drawing, "draws nothing");
 }
 
-/// Runs a job for each index on all cores; the first error is thrown at the end.
-void InParallel(std::size_t count, const std::function<void(std::size_t)>& job) {
-    std::atomic<std::size_t> next = 0;
-    std::exception_ptr error;
-    std::mutex errorLock;
-    std::vector<std::thread> threads;
-    for (unsigned core = 0; core < std::max(1u, std::thread::hardware_concurrency()); ++core) {
-        threads.emplace_back([&] {
-            for (std::size_t index = next++; index < count; index = next++) {
-                try {
-                    job(index);
-                } catch (...) {
-                    const std::lock_guard guard(errorLock);
-                    if (!error) error = std::current_exception();
-                }
-            }
-        });
-    }
-    for (auto& thread : threads) thread.join();
-    if (error) std::rethrow_exception(error);
-}
-
-void WritePage(const fs::path& file, const Picture& page) {
-    std::vector<char> packed(ZSTD_compressBound(page.pixels.size() * 4));
-    packed.resize(ZSTD_compress(packed.data(), packed.size(), page.pixels.data(), page.pixels.size() * 4, 3));
-    std::ofstream out(file, std::ios::binary);
-    out.write(packed.data(), static_cast<std::streamsize>(packed.size()));
-    if (!out.flush()) throw DataError(file.string(), "", "cannot be written");
-}
-
 void CopyInto(Picture& page, const Picture& picture, int left, int top) {
     for (int y = 0; y < picture.height; ++y) {
         std::memcpy(&page.pixels[static_cast<std::size_t>(top + y) * page.width + left], &picture.pixels[static_cast<std::size_t>(y) * picture.width],
@@ -195,20 +161,15 @@ std::vector<Drawing> ReadDrawings(const fs::path& art, const std::vector<std::st
     return drawings;
 }
 
-/// FNV-1a over everything that decides how a group's pages look.
-std::string Fingerprint(const std::vector<Drawing>& drawings, float scale) {
-    std::uint64_t hash = 14695981039346656037u;
-    const auto add = [&](std::string_view text) {
-        for (const char c : text) hash = (hash ^ static_cast<unsigned char>(c)) * 1099511628211u;
-        hash = (hash ^ 0x100) * 1099511628211u;
-    };
-    add(bakerVersion);
-    add(std::to_string(scale));
+std::string FingerprintOf(const std::vector<Drawing>& drawings, float scale) {
+    Fingerprint fingerprint;
+    fingerprint.Add(bakerVersion);
+    fingerprint.Add(std::to_string(scale));
     for (const auto& drawing : drawings) {
-        add(drawing.name);
-        add(drawing.text);
+        fingerprint.Add(drawing.name);
+        fingerprint.Add(drawing.text);
     }
-    return Format("{0}", hash);
+    return fingerprint.Text();
 }
 
 void CheckEveryFolderHasAGroup(const fs::path& art, const PageFile& pages) {
@@ -231,11 +192,7 @@ BakedArt ReadOldIndex(const fs::path& file) {
     }
 }
 
-void Bake(const fs::path& art, const fs::path& out) {
-    fs::create_directories(out);
-    const int lock = open((out / "lock").c_str(), O_CREAT | O_RDWR, 0644);  // two builds may run at once
-    flock(lock, LOCK_EX);
-
+void BakeArt(const fs::path& art, const fs::path& out) {
     const auto pageFile = ReadAuthored<PageFile>(ParseJson(ReadFile(art / "pages.json"), "assets/art/pages.json"), "assets/art/pages.json");
     CheckEveryFolderHasAGroup(art, pageFile);
     const auto old = ReadOldIndex(out / "index.json");
@@ -243,7 +200,7 @@ void Bake(const fs::path& art, const fs::path& out) {
     std::size_t drawn = 0;
     for (const auto& [group, folders] : pageFile.groups) {
         auto drawings = ReadDrawings(art, folders);
-        const auto fingerprint = index.fingerprints[group] = Fingerprint(drawings, pageFile.scale);
+        const auto fingerprint = index.fingerprints[group] = FingerprintOf(drawings, pageFile.scale);
         const auto before = old.fingerprints.find(group);
         if (before != old.fingerprints.end() && before->second == fingerprint) {
             for (const auto& drawing : drawings) {
@@ -262,7 +219,10 @@ void Bake(const fs::path& art, const fs::path& out) {
             list.push_back(&page);
             index.pages[page.first] = {page.second.width, page.second.height};
         }
-        InParallel(list.size(), [&](std::size_t each) { WritePage(out / (list[each]->first + ".zst"), list[each]->second); });
+        InParallel(list.size(), [&](std::size_t each) {
+            const auto& pixels = list[each]->second.pixels;
+            WritePacked(out / (list[each]->first + ".zst"), {reinterpret_cast<const char*>(pixels.data()), pixels.size() * 4});
+        });
         for (const auto& drawing : drawings) index.sprites[drawing.name] = drawing.sprite;
         drawn += drawings.size();
     }
@@ -274,6 +234,14 @@ void Bake(const fs::path& art, const fs::path& out) {
         }
     }
     if (drawn > 0) std::cout << "baked " << drawn << " of " << index.sprites.size() << " sprites\n";
+}
+
+void Bake(const fs::path& assets, const fs::path& out) {
+    fs::create_directories(out);
+    const int lock = open((out / "lock").c_str(), O_CREAT | O_RDWR, 0644);  // two builds may run at once
+    flock(lock, LOCK_EX);
+    BakeArt(assets / "art", out);
+    BakeLetters(assets / "fonts", out);
     close(lock);
 }
 
@@ -281,7 +249,7 @@ void Bake(const fs::path& art, const fs::path& out) {
 
 int main(int count, char** arguments) {
     if (count != 3) {
-        std::cerr << "usage: asset-baker ART_FOLDER OUT_FOLDER\n";
+        std::cerr << "usage: asset-baker ASSET_FOLDER OUT_FOLDER\n";
         return 2;
     }
     try {

@@ -1,0 +1,39 @@
+#include "Engine/Text/Texts.h"
+
+#include "Engine/Assets/Files.h"
+#include "Engine/Basics/Log.h"
+#include "Engine/Data/Reading.h"
+
+namespace Larkspur::Engine {
+
+Texts& Texts::Get() {
+    static Texts texts;
+    return texts;
+}
+
+const std::string& Texts::operator()(const std::string& term) const {
+    const auto found = _texts.find(term);
+    if (found != _texts.end()) return found->second;
+    const auto [missing, isNew] = _missing.emplace(term, term);
+    if (isNew) LogWarning("The language \"{0}\" has no text for \"{1}\"", _language, term);
+    return missing->second;
+}
+
+std::vector<std::string> Texts::Languages() {
+    std::vector<std::string> codes;
+    for (const auto& entry : std::filesystem::directory_iterator(AssetFolder() / "texts")) {
+        if (entry.path().extension() == ".json") codes.push_back(entry.path().stem());
+    }
+    std::ranges::sort(codes);
+    return codes;
+}
+
+void Texts::ChangeLanguage(const std::string& code) {
+    if (code == _language) return;
+    const auto file = "texts/" + code + ".json";
+    _texts = ReadAuthored<std::map<std::string, std::string>>(ReadAuthoredFile(file), "assets/" + file);
+    _language = code;
+    onLanguageChanged.Raise();
+}
+
+}  // namespace Larkspur::Engine
