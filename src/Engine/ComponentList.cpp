@@ -1,5 +1,7 @@
 #include "Engine/ComponentList.h"
 
+#include "Engine/Graphics/Camera.h"
+#include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Physics/BuoyancyEffector.h"
 #include "Engine/Physics/Colliders.h"
 #include "Engine/Physics/Joints.h"
@@ -9,6 +11,8 @@
 namespace Larkspur::Engine {
 
 void RegisterComponentTypes(ComponentTypes& types) {
+    // drawing
+    types.Add<Camera, SpriteRenderer, SpriteMask>();
     // physics
     types.Add<Rigidbody, BoxCollider, CircleCollider, CapsuleCollider, PolygonCollider, EdgeCollider, BuoyancyEffector>();
     types.Add<WheelJoint, SliderJoint, HingeJoint, FixedJoint, DistanceJoint, SpringJoint>();

@@ -5,7 +5,7 @@
 #include "Common/Utilities/ComponentList.h"
 #include "CrestlineSystem/ComponentList.h"
 #include "Engine/ComponentList.h"
-#include "Engine/Graphics/Window.h"
+#include "Engine/Graphics/Renderer.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Presentation/ComponentList.h"
 
@@ -22,8 +22,9 @@ void RegisterComponentTypes() {
 void Play() {
     RegisterComponentTypes();
     Engine::MainLoop loop;
-    loop.Add<Engine::Window>("Mr Bramble's Round", 1280, 720);
+    auto& window = loop.Add<Engine::Window>("Mr Bramble's Round", 1280, 720);
     loop.Add<Engine::PhysicsWorld>();
+    loop.Add<Engine::Renderer>(window);
 
     using RealClock = std::chrono::steady_clock;
     auto last = RealClock::now();

@@ -18,6 +18,7 @@
 #include "Engine/Assets/Files.h"
 #include "Engine/Assets/Sprite.h"
 #include "Engine/Basics/Format.h"
+#include "Engine/Graphics/Picture.h"
 
 namespace fs = std::filesystem;
 using namespace Larkspur::Engine;
@@ -32,11 +33,6 @@ struct PageFile {
     float scale = 1;
     std::map<std::string, std::vector<std::string>> groups;
     DESCRIBE(PageFile, scale, groups)
-};
-
-struct Picture {
-    int width = 0, height = 0;
-    std::vector<std::uint32_t> pixels;  // premultiplied red, green, blue, alpha
 };
 
 struct Drawing {
@@ -133,7 +129,7 @@ std::map<std::string, Picture> Pack(const std::string& group, std::vector<Drawin
         for (const auto& rect : left) {
             if (rect.was_packed) height = std::max(height, rect.y + rect.h);
         }
-        Picture page{pageSize, height, std::vector<std::uint32_t>(static_cast<std::size_t>(pageSize) * height)};
+        Picture page(pageSize, height);
         for (const auto& rect : left) {
             if (!rect.was_packed) continue;
             auto& drawing = drawings[static_cast<std::size_t>(rect.id)];

@@ -24,6 +24,8 @@ public:
     Asset() = default;
     Asset(std::string name) : _name(std::move(name)) {}
     Asset(const char* name) : _name(name) {}
+    /// A thing made at run time. It lives as long as an asset refers to it, and equals no other.
+    explicit Asset(std::shared_ptr<T> made) : _name("made at run time, " + std::to_string(NextNumber())), _thing(made.get()), _made(std::move(made)) {}
 
     const std::string& Name() const { return _name; }
     explicit operator bool() const { return !_name.empty(); }
@@ -45,8 +47,14 @@ public:
     friend bool operator==(const Asset& one, const Asset& other) { return one._name == other._name; }
 
 private:
+    static unsigned NextNumber() {
+        static unsigned last = 0;
+        return ++last;
+    }
+
     std::string _name;
     mutable T* _thing = nullptr;
+    std::shared_ptr<T> _made;
 };
 
 template <class T>

@@ -8,6 +8,8 @@ namespace Larkspur::Engine {
 
 constexpr float PixelsPerUnit = 110;
 
+class Texture;
+
 struct Sprite {
     struct Border {
         float left = 0, top = 0, right = 0, bottom = 0;
@@ -23,6 +25,11 @@ struct Sprite {
     DESCRIBE(Sprite, page, area, size, pivot, border, isTile)
 
     Vector2 WorldSize() const { return size / PixelsPerUnit; }
+
+    // ---- for drawing; there once the asset has been opened
+    std::shared_ptr<Texture> texture;
+    Rect uv;  // the area as a part of the texture, 0 to 1
+    void UseTexture(std::shared_ptr<Texture> texture);
 };
 
 /// What the baker writes to baked/index.json.

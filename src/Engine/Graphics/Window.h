@@ -1,6 +1,5 @@
 #pragma once
 // The game's window and its OpenGL ES 3 context. Throws std::runtime_error with a clear message when either is not to be had.
-#include <memory>
 #include <string>
 
 #include "Engine/Scenes/MainLoop.h"
@@ -15,7 +14,13 @@ public:
     ~Window() override;
 
     void OnFrameStart() override;  // closing the window ends the loop
-    void OnDraw() override;
+    /// Shows what has been drawn since the last time.
+    void Present();
+
+    /// Whether there is a window to draw in. Without one, drawing does nothing.
+    static bool HasGraphics();
+    /// The window's size in pixels; 1920 x 1080 without one.
+    static Vector2 ScreenSize();
 
 private:
     SDL_Window* _window = nullptr;

@@ -52,6 +52,16 @@ unsigned LayerMask(std::initializer_list<std::string_view> names) {
     return mask;
 }
 
+void ReadValue(DataReader& reader, const Value& value, LayerSet& out) {
+    std::vector<std::string> names;
+    ReadValue(reader, value, names);
+    out.mask = 0;
+    for (const auto& name : names) {
+        if (!LayerFile::Get().layers.contains(name)) reader.Fail("there is no layer \"" + name + "\"");
+        out.mask |= 1u << LayerNumber(name);
+    }
+}
+
 int SortingLayerNumber(std::string_view name) {
     const auto& names = LayerFile::Get().sortingLayers;
     const auto place = std::ranges::find(names, name);

@@ -1,8 +1,7 @@
 #pragma once
 // The named layers of assets/layers.json: numbers of objects' layers, which of them collide, and the order in which sorting layers
 // are drawn.
-#include <string_view>
-#include <vector>
+#include "Engine/Data/Reading.h"
 
 namespace Larkspur::Engine {
 
@@ -12,6 +11,13 @@ int LayerNumber(std::string_view name);
 unsigned CollisionMask(int layer);
 /// The bits of several layers.
 unsigned LayerMask(std::initializer_list<std::string_view> names);
+/// Some layers, authored as a list of their names.
+struct LayerSet {
+    unsigned mask = ~0u;  // all
+    bool Has(int layer) const { return mask >> layer & 1; }
+    friend bool operator==(LayerSet, LayerSet) = default;
+};
+void ReadValue(DataReader& reader, const Value& value, LayerSet& out);
 /// 0 is drawn first.
 int SortingLayerNumber(std::string_view name);
 

@@ -1,0 +1,54 @@
+#include "Engine/Graphics/ArtPages.h"
+
+#include <zstd.h>
+
+#include "Engine/Assets/Files.h"
+#include "Engine/Graphics/Window.h"
+
+namespace Larkspur::Engine {
+namespace {
+
+std::vector<ArtPage*> loadedPages;
+long artFrame = 0;
+
+}  // namespace
+
+ArtPage::ArtPage(std::string name, int width, int height, bool isTile) : Texture(width, height, NotYet()), _name(std::move(name)), _isTile(isTile) {}
+
+std::shared_ptr<Texture> ArtPage::Of(const Sprite& sprite) {
+    static std::map<std::string, std::shared_ptr<Texture>> pages;
+    auto& page = pages[sprite.page];
+    if (!page) {
+        const auto& size = BakedArt::Index().pages.at(sprite.page);
+        page = std::make_shared<ArtPage>(sprite.page, size.width, size.height, sprite.isTile);
+    }
+    return page;
+}
+
+void ArtPage::StartFrame() { ++artFrame; }
+
+unsigned ArtPage::Handle() {
+    if (Texture::Handle() == 0 && Window::HasGraphics()) Load();
+    _lastFrame = artFrame;
+    return Texture::Handle();
+}
+
+void ArtPage::Load() {
+    const auto path = BakedFolder() / (_name + ".zst");
+    const auto packed = ReadFile(path);
+    const auto size = static_cast<std::size_t>(Width()) * static_cast<std::size_t>(Height()) * 4;
+    const std::unique_ptr<char[]> pixels(new char[size]);  // a vector would clear them first
+    if (ZSTD_decompress(pixels.get(), size, packed.data(), packed.size()) != size) {
+        throw DataError(path.string(), "", "is damaged. Delete its folder: the next build bakes it anew");
+    }
+    while (MemoryInUse() + size > MemoryBudget && !loadedPages.empty()) {
+        const auto oldest = std::ranges::min_element(loadedPages, {}, &ArtPage::_lastFrame);
+        if ((*oldest)->_lastFrame == artFrame) break;
+        (*oldest)->Release();
+        loadedPages.erase(oldest);
+    }
+    Create(pixels.get(), _isTile);
+    loadedPages.push_back(this);
+}
+
+}  // namespace Larkspur::Engine

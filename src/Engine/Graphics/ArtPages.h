@@ -1,0 +1,29 @@
+#pragma once
+// The baked pages of drawn art. A page goes to the graphics card when it is first drawn; when all textures together would take more
+// than the budget, those pages leave that have not been drawn for the longest time.
+#include "Engine/Graphics/Texture.h"
+
+namespace Larkspur::Engine {
+
+class ArtPage : public Texture {
+public:
+    static constexpr std::size_t MemoryBudget = 150'000'000;
+
+    /// The page that holds this sprite; not loaded yet.
+    static std::shared_ptr<Texture> Of(const Sprite& sprite);
+    /// What is drawn from here on belongs to a new frame. Pages of the present frame never leave.
+    static void StartFrame();
+
+    ArtPage(std::string name, int width, int height, bool isTile);
+    /// Throws DataError when the page is missing or damaged.
+    unsigned Handle() override;
+
+private:
+    void Load();
+
+    std::string _name;
+    bool _isTile;
+    long _lastFrame = 0;
+};
+
+}  // namespace Larkspur::Engine

@@ -1,0 +1,92 @@
+#include "Engine/Graphics/Painter.h"
+
+namespace Larkspur::Engine {
+namespace {
+
+std::uint32_t PackColour(float r, float g, float b, float a) {
+    const auto channel = [](float value) { return static_cast<std::uint32_t>(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f); };
+    return channel(r) | channel(g) << 8 | channel(b) << 16 | channel(a) << 24;
+}
+
+}  // namespace
+
+Corners CornersOf(const Matrix& plane, Rect rect) {
+    const auto corner = plane.Point({rect.x, rect.y});
+    const auto right = plane.right * rect.width, up = plane.up * rect.height;
+    return {corner, corner + up, corner + up + right, corner + right};
+}
+
+void Painter::Start(const Matrix& view) {
+    _view = view;
+    _vertices.clear();
+    _indices.clear();
+    _runs.clear();
+    _clips.clear();
+    _clipFrames.clear();
+}
+
+void Painter::Draw(const Look& look, const Corners& corners, Rect uv) {
+    const Corners seen{_view.Point(corners[0]), _view.Point(corners[1]), _view.Point(corners[2]), _view.Point(corners[3])};
+    if (IsOutside(seen)) return;
+    Continue(look, 6);
+    const auto colour = PackColour(look.colour.r * look.colour.a, look.colour.g * look.colour.a, look.colour.b * look.colour.a, look.colour.a);
+    const auto mix = PackColour(look.mix.r, look.mix.g, look.mix.b, look.mix.a);
+    const auto first = static_cast<std::uint32_t>(_vertices.size());
+    _vertices.insert(_vertices.end(), {{seen[0], {uv.x, uv.y + uv.height}, colour, mix},
+                                       {seen[1], {uv.x, uv.y}, colour, mix},
+                                       {seen[2], {uv.x + uv.width, uv.y}, colour, mix},
+                                       {seen[3], {uv.x + uv.width, uv.y + uv.height}, colour, mix}});
+    _indices.insert(_indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
+}
+
+void Painter::Draw(const Look& look, std::span<const MeshPoint> points, std::span<const int> indices) {
+    if (indices.empty()) return;
+    Continue(look, indices.size());
+    const auto colour = PackColour(look.colour.r * look.colour.a, look.colour.g * look.colour.a, look.colour.b * look.colour.a, look.colour.a);
+    const auto mix = PackColour(look.mix.r, look.mix.g, look.mix.b, look.mix.a);
+    const auto first = static_cast<std::uint32_t>(_vertices.size());
+    for (const auto& point : points) _vertices.push_back({_view.Point(point.place), point.uv, colour, mix});
+    for (const int index : indices) _indices.push_back(first + static_cast<std::uint32_t>(index));
+}
+
+bool Painter::IsOutside(std::span<const Vector3> places) const {
+    const auto all = [&](auto isOut) { return std::ranges::all_of(places, isOut); };
+    return all([](Vector3 p) { return p.x < -1; }) || all([](Vector3 p) { return p.x > 1; }) ||
+           all([](Vector3 p) { return p.y < -1; }) || all([](Vector3 p) { return p.y > 1; });
+}
+
+void Painter::Continue(const Look& look, std::size_t indexCount) {
+    const int clip = _clips.empty() ? -1 : _clips.back();
+    if (!_runs.empty()) {
+        auto& run = _runs.back();
+        if (run.texture == look.texture && run.shading == look.shading && run.layering == look.layering && run.clip == clip) {
+            run.indexCount += indexCount;
+            return;
+        }
+    }
+    _runs.push_back({look.texture, look.shading, look.layering, clip, _indices.size(), indexCount});
+}
+
+void Painter::PushClip(const Clip& clip) {
+    // The rectangle's plane as it lies in the picture, turned round: from the picture into the plane.
+    const auto centre = clip.rect.Centre();
+    const auto seen = _view * clip.plane;
+    const auto middle = seen.Point({centre.x, centre.y});
+    const float area = seen.right.x * seen.up.y - seen.up.x * seen.right.y;
+    ClipFrame frame;
+    if (area != 0) {
+        frame.x = {seen.up.y / area, -seen.up.x / area};
+        frame.y = {-seen.right.y / area, seen.right.x / area};
+        frame.x.z = -(frame.x.x * middle.x + frame.x.y * middle.y);
+        frame.y.z = -(frame.y.x * middle.x + frame.y.y * middle.y);
+        frame.halfSize = Vector2{clip.rect.width, clip.rect.height} / 2;
+        frame.radius = std::min({clip.radius, frame.halfSize.x, frame.halfSize.y});
+    } else {
+        frame.halfSize = {-1, -1};  // seen from the side: nothing shows
+    }
+    const ClipFrame outer = _clips.empty() ? ClipFrame{} : _clipFrames[static_cast<std::size_t>(_clips.back())][1];
+    _clips.push_back(static_cast<int>(_clipFrames.size()));
+    _clipFrames.push_back({outer, frame});
+}
+
+}  // namespace Larkspur::Engine

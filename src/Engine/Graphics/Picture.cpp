@@ -1,0 +1,32 @@
+#include "Engine/Graphics/Picture.h"
+
+#include <png.h>
+
+#include <stdexcept>
+
+namespace Larkspur::Engine {
+
+std::string EncodePng(const Picture& picture) {
+    auto plain = picture.pixels;  // PNG keeps colours apart from their alpha
+    for (auto& pixel : plain) {
+        const std::uint32_t alpha = pixel >> 24;
+        if (alpha == 0 || alpha == 255) continue;
+        const auto channel = [&](int shift) { return std::min(255u, ((pixel >> shift & 0xFF) * 255 + alpha / 2) / alpha) << shift; };
+        pixel = alpha << 24 | channel(0) | channel(8) | channel(16);
+    }
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = static_cast<png_uint_32>(picture.width);
+    image.height = static_cast<png_uint_32>(picture.height);
+    image.format = PNG_FORMAT_RGBA;
+    image.flags = PNG_IMAGE_FLAG_FAST;
+    std::string file(PNG_IMAGE_PNG_SIZE_MAX(image), '\0');
+    png_alloc_size_t size = file.size();
+    if (!png_image_write_to_memory(&image, file.data(), &size, 0, plain.data(), 0, nullptr)) {
+        throw std::runtime_error(std::string("A picture cannot be packed as PNG: ") + image.message);
+    }
+    file.resize(size);
+    return file;
+}
+
+}  // namespace Larkspur::Engine

@@ -1,0 +1,23 @@
+#pragma once
+// Pixels in memory, row by row from the top.
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace Larkspur::Engine {
+
+struct Picture {
+    int width = 0, height = 0;
+    std::vector<std::uint32_t> pixels;  // red in the lowest byte, then green, blue, alpha; the colours are multiplied with their alpha
+
+    Picture() = default;
+    /// Transparent.
+    Picture(int width, int height) : width(width), height(height), pixels(static_cast<std::size_t>(width) * static_cast<std::size_t>(height)) {}
+    std::uint32_t& At(int x, int y) { return pixels[static_cast<std::size_t>(y) * static_cast<std::size_t>(width) + static_cast<std::size_t>(x)]; }
+    std::uint32_t At(int x, int y) const { return const_cast<Picture&>(*this).At(x, y); }
+};
+
+/// The bytes of a PNG file.
+std::string EncodePng(const Picture& picture);
+
+}  // namespace Larkspur::Engine

@@ -1,0 +1,32 @@
+#pragma once
+// Makes the picture of every frame: all running cameras in their order, then the window shows it.
+// A loop without one draws nothing; everything else works.
+#include "Engine/Graphics/PainterOutput.h"
+#include "Engine/Graphics/Window.h"
+
+namespace Larkspur::Engine {
+
+class Camera;
+
+class Renderer : public LoopSystem {
+public:
+    explicit Renderer(Window& window) : _window(window) {}
+
+    /// Draws what a camera and its overlays see into its target, or into the window.
+    void Draw(Camera& camera);
+    void OnDraw() override;
+    /// Draws the window once more, without showing it.
+    Picture TakePicture();
+
+    /// Lets a painter draw everything that a camera sees.
+    static void Paint(const Camera& camera, Painter& painter);
+
+private:
+    void DrawAll();
+
+    Window& _window;
+    Painter _painter;
+    PainterOutput _output;
+};
+
+}  // namespace Larkspur::Engine

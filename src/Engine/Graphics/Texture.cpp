@@ -1,0 +1,66 @@
+#include "Engine/Graphics/Texture.h"
+
+#include <GLES3/gl3.h>
+
+#include "Engine/Graphics/Window.h"
+
+namespace Larkspur::Engine {
+namespace {
+
+std::size_t memoryInUse = 0;
+
+}  // namespace
+
+Texture::Texture(int width, int height, Format format) : _width(width), _height(height), _format(format) {
+    const std::vector<char> nothing(Size());
+    Create(nothing.data());
+}
+
+Texture::Texture(const Picture& picture) : _width(picture.width), _height(picture.height) { Create(picture.pixels.data()); }
+
+Texture::~Texture() { Release(); }
+
+void Texture::Create(const void* pixels, bool repeatsSideways) {
+    if (!Window::HasGraphics()) return;
+    glGenTextures(1, &_handle);
+    glBindTexture(GL_TEXTURE_2D, _handle);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, repeatsSideways ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glTexStorage2D(GL_TEXTURE_2D, 1, _format == Format::Colour ? GL_RGBA8 : GL_R8, _width, _height);
+    memoryInUse += Size();
+    if (pixels) Write(0, 0, _width, _height, pixels);
+}
+
+void Texture::Release() {
+    if (!_handle) return;
+    if (Window::HasGraphics()) glDeleteTextures(1, &_handle);
+    _handle = 0;
+    memoryInUse -= Size();
+}
+
+void Texture::Write(int left, int top, int width, int height, const void* pixels) {
+    if (!_handle) return;
+    glBindTexture(GL_TEXTURE_2D, _handle);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, left, top, width, height, _format == Format::Colour ? GL_RGBA : GL_RED, GL_UNSIGNED_BYTE, pixels);
+}
+
+unsigned Texture::NextNumber() {
+    static unsigned last = 0;
+    return ++last;
+}
+
+std::size_t Texture::MemoryInUse() { return memoryInUse; }
+
+Asset<Sprite> MakeSprite(std::shared_ptr<Texture> texture, Rect area, Vector2 pivot, float pixelsPerUnit) {
+    auto sprite = std::make_shared<Sprite>();
+    sprite->area = area;
+    sprite->size = Vector2{area.width, area.height} * (PixelsPerUnit / pixelsPerUnit);
+    sprite->pivot = pivot;
+    sprite->UseTexture(std::move(texture));
+    return Asset<Sprite>(std::move(sprite));
+}
+
+}  // namespace Larkspur::Engine

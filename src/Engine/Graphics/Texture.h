@@ -1,0 +1,55 @@
+#pragma once
+// Pictures on the graphics card. Without a graphics context they have a size and no content, and all calls are harmless.
+#include "Engine/Assets/Sprite.h"
+#include "Engine/Graphics/Picture.h"
+
+namespace Larkspur::Engine {
+
+class Texture {
+public:
+    enum class Format {
+        Colour,   // as in a Picture
+        Coverage  // one byte a pixel, such as the distance fields of letters
+    };
+
+    /// Transparent.
+    Texture(int width, int height, Format format = Format::Colour);
+    explicit Texture(const Picture& picture);
+    virtual ~Texture();
+    Texture(const Texture&) = delete;
+
+    int Width() const { return _width; }
+    int Height() const { return _height; }
+    /// Counts textures in the order in which they were made.
+    unsigned Number() const { return _number; }
+    /// Replaces a part; `pixels` are its rows from the top, in this texture's format.
+    void Write(int left, int top, int width, int height, const void* pixels);
+
+    /// OpenGL's name of it.
+    virtual unsigned Handle() { return _handle; }
+    /// Bytes on the graphics card that all textures take now.
+    static std::size_t MemoryInUse();
+
+protected:
+    struct NotYet {};  // for pictures that are loaded later
+    Texture(int width, int height, NotYet) : _width(width), _height(height) {}
+    /// Without pixels the content is undefined.
+    void Create(const void* pixels, bool repeatsSideways = false);
+    void Release();
+
+private:
+    std::size_t Size() const { return static_cast<std::size_t>(_width) * static_cast<std::size_t>(_height) * (_format == Format::Colour ? 4 : 1); }
+
+    static unsigned NextNumber();
+
+    int _width, _height;
+    unsigned _number = NextNumber();
+    Format _format = Format::Colour;
+    unsigned _handle = 0;
+};
+
+/// A sprite made at run time; it lives as long as somebody names it. `area` is in pixels from the upper left, `pivot` 0 to 1 from
+/// the lower left.
+Asset<Sprite> MakeSprite(std::shared_ptr<Texture> texture, Rect area, Vector2 pivot = {0.5f, 0.5f}, float pixelsPerUnit = PixelsPerUnit);
+
+}  // namespace Larkspur::Engine
