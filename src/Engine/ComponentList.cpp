@@ -1,6 +1,9 @@
 #include "Engine/ComponentList.h"
 
 #include "Engine/Graphics/Camera.h"
+#include "Engine/Graphics/LineRenderer.h"
+#include "Engine/Graphics/MeshRenderer.h"
+#include "Engine/Graphics/ParticleSystem.h"
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Physics/BuoyancyEffector.h"
 #include "Engine/Physics/Colliders.h"
@@ -12,7 +15,7 @@ namespace Larkspur::Engine {
 
 void RegisterComponentTypes(ComponentTypes& types) {
     // drawing
-    types.Add<Camera, SpriteRenderer, SpriteMask>();
+    types.Add<Camera, SpriteRenderer, SpriteMask, MeshRenderer, LineRenderer, ParticleSystem>();
     // physics
     types.Add<Rigidbody, BoxCollider, CircleCollider, CapsuleCollider, PolygonCollider, EdgeCollider, BuoyancyEffector>();
     types.Add<WheelJoint, SliderJoint, HingeJoint, FixedJoint, DistanceJoint, SpringJoint>();

@@ -8,6 +8,13 @@ std::uint32_t PackColour(float r, float g, float b, float a) {
     return channel(r) | channel(g) << 8 | channel(b) << 16 | channel(a) << 24;
 }
 
+/// All on the same side of the picture.
+bool IsOutside(std::span<const Vector3> places) {
+    const auto all = [&](auto isOut) { return std::ranges::all_of(places, isOut); };
+    return all([](Vector3 p) { return p.x < -1; }) || all([](Vector3 p) { return p.x > 1; }) ||
+           all([](Vector3 p) { return p.y < -1; }) || all([](Vector3 p) { return p.y > 1; });
+}
+
 }  // namespace
 
 Corners CornersOf(const Matrix& plane, Rect rect) {
@@ -49,10 +56,12 @@ void Painter::Draw(const Look& look, std::span<const MeshPoint> points, std::spa
     for (const int index : indices) _indices.push_back(first + static_cast<std::uint32_t>(index));
 }
 
-bool Painter::IsOutside(std::span<const Vector3> places) const {
-    const auto all = [&](auto isOut) { return std::ranges::all_of(places, isOut); };
-    return all([](Vector3 p) { return p.x < -1; }) || all([](Vector3 p) { return p.x > 1; }) ||
-           all([](Vector3 p) { return p.y < -1; }) || all([](Vector3 p) { return p.y > 1; });
+bool Painter::Sees(const Matrix& space, Vector3 low, Vector3 high) const {
+    std::array<Vector3, 8> corners;
+    for (unsigned index = 0; index < 8; ++index) {
+        corners[index] = _view.Point(space.Point({index & 1 ? high.x : low.x, index & 2 ? high.y : low.y, index & 4 ? high.z : low.z}));
+    }
+    return !IsOutside(corners);
 }
 
 void Painter::Continue(const Look& look, std::size_t indexCount) {

@@ -63,6 +63,9 @@ public:
     void PushClip(const Clip& clip);
     void PopClip() { _clips.pop_back(); }
 
+    /// Whether anything of a box between two corners in an object's space can be in the picture.
+    bool Sees(const Matrix& space, Vector3 low, Vector3 high) const;
+
     // ---- for the renderer
     /// `view` maps the world into the picture: -1 to 1 from left to right, bottom to top, near to far.
     void Start(const Matrix& view);
@@ -92,7 +95,6 @@ public:
     const std::vector<std::array<ClipFrame, 2>>& ClipFrames() const { return _clipFrames; }
 
 private:
-    bool IsOutside(std::span<const Vector3> places) const;
     void Continue(const Look& look, std::size_t indexCount);
 
     Matrix _view;
