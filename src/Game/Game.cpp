@@ -25,6 +25,7 @@ void Play() {
     auto& window = loop.Add<Engine::Window>("Mr Bramble's Round", 1280, 720);
     loop.Add<Engine::PhysicsWorld>();
     loop.Add<Engine::Renderer>(window);
+    loop.scenes.Load("Countryside", Engine::SceneLoading::Single).Forget();
 
     using RealClock = std::chrono::steady_clock;
     auto last = RealClock::now();

@@ -1,22 +1,25 @@
 // Takes a picture of the game without a display, through the real renderer.
 //
-//   picture-taker template NAME [OPTIONS]    a template on its own, in a camera that fits it in, or in its own camera
-//   picture-taker scene NAME [OPTIONS]       a scene after a while
+//   picture-taker template NAME    a template by itself
+//   picture-taker scene NAME       a scene
+//   picture-taker run COURSE       the scripted driver on a course
 //
-//   --out FILE       picture.png
-//   --size W H       1920 1080
-//   --after SECONDS  of game time, 0.1
+//   --after SECONDS   of game time; 0.1 without it
+//   --size W H        1920 1080 without it
+//   --view X Y SIZE   the middle of the picture in the world, and half its height; else the scene's own camera looks
+//   --out FILE        picture.png without it
 #include <SDL.h>
 
-#include <cstring>
 #include <fstream>
 #include <iostream>
 
+#include "CrestlineSystem/TestDrive/TestDrive.h"
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/Renderer.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Scenes/Template.h"
 #include "Game/Game.h"
+#include "tools/driver/ScriptedDriver.h"
 
 using namespace Larkspur;
 using namespace Larkspur::Engine;
@@ -27,24 +30,37 @@ struct Order {
     std::string kind, name, out = "picture.png";
     int width = 1920, height = 1080;
     float after = 0.1f;
+    std::optional<Vector3> view;  // x, y, size
 };
 
-Order ReadOrder(int count, char** arguments) {
+Order ReadOrder(const std::vector<std::string>& words) {
     Order order;
-    const auto fail = [] { throw std::invalid_argument("usage: picture-taker template|scene NAME [--out FILE] [--size W H] [--after SECONDS]"); };
-    if (count < 3) fail();
-    order.kind = arguments[1];
-    order.name = arguments[2];
-    if (order.kind != "template" && order.kind != "scene") fail();
-    for (int index = 3; index < count; ++index) {
-        const std::string option = arguments[index];
-        const auto next = [&]() -> std::string { return ++index < count ? arguments[index] : (fail(), ""); };
-        if (option == "--out") order.out = next();
-        else if (option == "--size") order.width = std::stoi(next()), order.height = std::stoi(next());
-        else if (option == "--after") order.after = std::stof(next());
-        else fail();
+    std::size_t next = 0;
+    const auto word = [&] {
+        if (next == words.size()) throw std::invalid_argument("too few words; the head of tools/picture-taker/Main.cpp says how to call it");
+        return words[next++];
+    };
+    const auto number = [&] { return std::stof(word()); };
+    order.kind = word();
+    order.name = word();
+    while (next < words.size()) {
+        const auto option = word();
+        if (option == "--after") order.after = number();
+        else if (option == "--size") order.width = static_cast<int>(number()), order.height = static_cast<int>(number());
+        else if (option == "--view") order.view = {number(), number(), number()};
+        else if (option == "--out") order.out = word();
+        else throw std::invalid_argument("there is no option " + option);
     }
     return order;
+}
+
+void LookAt(Vector3 view) {
+    if (auto* camera = Camera::Main()) camera->SetEnabled(false);
+    auto& eye = SceneObject::Create("PictureCamera");
+    eye.SetLocalPosition({view.x, view.y, -20});
+    auto& camera = eye.AddComponent<Camera>();
+    camera.size = view.z;
+    camera.background = Colour{1, 1, 1, 1};
 }
 
 void TakePicture(const Order& order) {
@@ -54,29 +70,40 @@ void TakePicture(const Order& order) {
     auto& window = loop.Add<Window>("Picture", order.width, order.height);
     loop.Add<PhysicsWorld>();
     auto& renderer = loop.Add<Renderer>(window);
-
     loop.scenes.Create("Pictures");
-    if (order.kind == "scene") {
-        const auto scene = loop.scenes.Load(order.name, SceneLoading::Single);
-        loop.Step(0);
-    } else {
+
+    constexpr float frame = 0.02f;
+    const auto finish = [&](const auto& task) {
+        while (!task.IsDone()) loop.Step(frame);
+        return task.GetResult();
+    };
+    std::optional<Tools::ScriptedDriver> driver;
+    if (order.kind == "template") {
         Instantiate(*Asset<Template>(order.name));
+    } else if (order.kind == "scene") {
+        finish(loop.scenes.Load(order.name, SceneLoading::Additive));
+    } else if (order.kind == "run") {
+        CrestlineSystem::TestDrive drive;
+        drive.course = order.name;
+        driver.emplace(*finish(drive.Start()));
+    } else {
+        throw std::invalid_argument("expected template, scene or run, not " + order.kind);
     }
-    if (!Camera::Main()) {
-        auto& eye = SceneObject::Create("Eye");
-        eye.SetLocalPosition({0, 0, -10});
-        auto& camera = eye.AddComponent<Camera>();
-        camera.background = Colour{1, 1, 1, 1};
+    for (float time = 0; time < order.after; time += frame) {
+        if (driver) driver->Drive();
+        loop.Step(frame);
     }
-    loop.Run(order.after);
-    std::ofstream(order.out, std::ios::binary) << EncodePng(renderer.TakePicture());
+    if (order.view || !Camera::Main()) LookAt(order.view.value_or(Vector3{0, 0, 5}));
+    std::ofstream file(order.out, std::ios::binary);
+    file << EncodePng(renderer.TakePicture());
+    if (!file.flush()) throw std::runtime_error(order.out + " cannot be written");
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
     try {
-        TakePicture(ReadOrder(count, arguments));
+        TakePicture(ReadOrder({arguments + 1, arguments + count}));
         return 0;
     } catch (const std::exception& error) {
         std::cerr << "error: " << error.what() << "\n";
