@@ -48,6 +48,11 @@ DEFINE_ENUM(WheelItems,
     ToyCarWheel = 48, Egypt = 50, TurkeyCountry = 60, UnitedKingdom = 70, UnitedStates = 80, Taxi = 90, SuperHeroBramble = 100,
     LondonPolice = 110)
 
+constexpr CosmeticType KindOf(SkinItems) { return CosmeticType::Skins; }
+constexpr CosmeticType KindOf(TopperItems) { return CosmeticType::Toppers; }
+constexpr CosmeticType KindOf(TrailItems) { return CosmeticType::Trails; }
+constexpr CosmeticType KindOf(WheelItems) { return CosmeticType::Wheels; }
+
 DEFINE_ENUM(ExclusiveGarageVehicles,
     Halloween = 10, Christmas = 20, Egypt = 30, Turkey = 40, UnitedKingdom = 50, UnitedStates = 60, Taxi = 70,
     SuperHeroBramble = 80, LondonPolice = 90)

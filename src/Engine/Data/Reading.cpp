@@ -50,10 +50,6 @@ void ReadValue(DataReader& reader, const Value& value, float& out) {
 }
 
 void ReadValue(DataReader& reader, const Value& value, std::string& out) {
-    if (value.IsNull() && !reader.IsStrict()) {
-        out.clear();
-        return;
-    }
     if (!value.As<std::string>()) reader.FailExpected("a text", value);
     out = *value.As<std::string>();
 }

@@ -2,8 +2,9 @@
 // Fills described records from documents.
 //
 // Authored files are read strictly: an unknown member, a wrong type or a wrong name is an error that names file and place;
-// enumerations stand there by name. Stored documents are read so that older ones fit: unknown members are skipped, missing ones
-// keep their value, enumerations are numbers; only a wrong type is an error.
+// enumerations stand there by name. Stored documents are read so that older ones fit: unknown members are skipped, missing ones and
+// nulls keep their value, enumerations are numbers; only a wrong type is an error.
+// A constant field is written but never read.
 // A type of your own takes part with an overload of ReadValue(DataReader&, const Value&, YourType&).
 #include <array>
 #include <limits>
@@ -97,7 +98,6 @@ void ReadValue(DataReader& reader, const Value& value, std::unique_ptr<T>& out) 
 
 template <class T>
 void ReadValue(DataReader& reader, const Value& value, std::vector<T>& out) {
-    if (value.IsNull() && !reader.IsStrict()) return;
     const auto* list = value.As<Value::List>();
     if (!list) reader.FailExpected("a list", value);
     out.clear();
@@ -134,12 +134,15 @@ void ReadValue(DataReader& reader, const Value& value, T& out) {
     if (reader.IsStrict()) out.VisitFields([&](std::string_view name, const auto&) { names.push_back(name); });
     const auto& record = ReadRecord(reader, value, names);
     std::size_t next = 0;  // members mostly stand in the fields' order
-    out.VisitFields([&](std::string_view name, auto& field) {
+    out.VisitFields([&]<class Field>(std::string_view name, Field& field) {
         for (std::size_t tried = 0; tried < record.size(); ++tried, ++next) {
             if (next >= record.size()) next = 0;
             if (record[next].name != name) continue;
-            const DataReader::Inside inside(reader, name);
-            ReadValue(reader, record[next++].value, field);
+            const auto& member = record[next++].value;
+            if constexpr (!std::is_const_v<Field>) {
+                const DataReader::Inside inside(reader, name);
+                if (reader.IsStrict() || !member.IsNull()) ReadValue(reader, member, field);
+            }
             return;
         }
     });
@@ -151,6 +154,16 @@ T ReadAuthored(const Value& document, const std::string& file) {
     DataReader reader(file, DocumentKind::Authored);
     T record{};
     ReadValue(reader, document, record);
+    return record;
+}
+
+/// Reads a stored text into a new record; "null" leaves it new. Throws DataError, which names `source`.
+template <class T>
+T ReadStored(std::string_view json, const std::string& source) {
+    const auto document = ParseJson(json, source);
+    DataReader reader(source, DocumentKind::Stored);
+    T record{};
+    if (!document.IsNull()) ReadValue(reader, document, record);
     return record;
 }
 

@@ -31,4 +31,14 @@ Random& Randomness() {
     return random;
 }
 
+std::string NewGuid() {
+    static Random random;
+    std::string text = "xxxxxxxx-xxxx-4xxx-Nxxx-xxxxxxxxxxxx";
+    for (char& digit : text) {
+        if (digit == 'x') digit = "0123456789abcdef"[random.Integer(16)];
+        if (digit == 'N') digit = "89ab"[random.Integer(4)];
+    }
+    return text;
+}
+
 }  // namespace Larkspur::Engine

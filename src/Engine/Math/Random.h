@@ -1,6 +1,7 @@
 #pragma once
 // Random numbers. Randomness() is the game's global generator; a draw that must not depend on others makes its own.
 #include <cstdint>
+#include <string>
 
 #include "Engine/Math/Vectors.h"
 
@@ -27,5 +28,8 @@ private:
 };
 
 Random& Randomness();
+
+/// A new identity, as 36 characters: "0f8fad5b-d9cb-469f-a165-70867728950e". Takes nothing from Randomness().
+std::string NewGuid();
 
 }  // namespace Larkspur::Engine

@@ -1,0 +1,22 @@
+#pragma once
+#include <optional>
+
+#include "Engine/Basics/Describe.h"
+#include "Engine/Time/DateTime.h"
+
+namespace Larkspur::Core {
+
+/// The player's streak of daily rewards: seven days, then from the first again. Times are UTC.
+struct DailyRewardData {
+    Engine::DateTime LastClaimedTime;  // the earliest moment: never
+    int LastClaimedDay = 0;            // 0 to 6
+    DESCRIBE(DailyRewardData, LastClaimedTime, LastClaimedDay)
+
+    /// The next reward is due a day after the last one. Two days without a claim break the streak: it starts again now, the first reward
+    /// is due in a day, and `anyChange` tells to store the record.
+    bool CanClaim(Engine::DateTime currentTime, bool& anyChange);
+    /// The day that was claimed, 1 to 7, or nothing.
+    std::optional<int> Claim(Engine::DateTime currentTime, bool& anyChange);
+};
+
+}  // namespace Larkspur::Core

@@ -1,0 +1,52 @@
+#include "Core/User/UserData.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "Engine/Basics/Log.h"
+
+namespace Larkspur::Core {
+
+bool UserData::HasMoreProgressThan(const UserData& other, int highestGameLevel) const {
+    const auto rank = [&](const UserData& user) {
+        const auto& progress = user.Progress;
+        return std::tuple(std::min(progress.GameLevel, highestGameLevel), progress.CompletedDeliveriesCount, progress.DeliveredBoxesCount, user.LastSaveTime);
+    };
+    return rank(*this) > rank(other);
+}
+
+UserData::UpgradeCheck UserData::CanUpgradeCarPart(CarFeature carFeature, const CarUpgradeData& carNextLevelData) const {
+    if (!Upgrades.CarParts.CanUpgradeCarPart(carFeature)) return {false, CarPartUpgradeFailureType::LevelDifference};
+    if (std::int64_t{Resources.GetResourceAmount(UserSoftCurrencies::Coin)} < carNextLevelData.CoinCost) return {false, CarPartUpgradeFailureType::NotEnoughCoin};
+    return {true, CarPartUpgradeFailureType::None};
+}
+
+void UserData::UpgradeCarPartToNextLevelByCoin(CarFeature carFeature, const CarUpgradeData& carNextLevelData) {
+    if (!Resources.TryDecreaseResource(UserSoftCurrencies::Coin, static_cast<std::uint32_t>(carNextLevelData.CoinCost))) return;
+    Upgrades.ConsumeVoucherIfMatching(carFeature);
+    Upgrades.UpgradeCarPartToNextLevel(carFeature);
+}
+
+void UserData::UpgradeCarPartToNextLevelByGem(CarFeature carFeature, int requiredGems) {
+    if (!Resources.TryDecreaseResource(UserSoftCurrencies::Gem, static_cast<std::uint32_t>(requiredGems))) return;
+    Resources.TryDecreaseResource(UserSoftCurrencies::Coin, Resources.GetResourceAmount(UserSoftCurrencies::Coin));
+    Upgrades.ConsumeVoucherIfMatching(carFeature);
+    Upgrades.UpgradeCarPartToNextLevel(carFeature);
+}
+
+std::optional<std::string> UserData::TryGetUserCountry() const {
+    return Settings.Country && !Settings.Country->empty() ? Settings.Country : std::nullopt;
+}
+
+void UserData::SetUserCountry(const std::string& countryIsoCode) {
+    if (countryIsoCode.empty()) {
+        Engine::LogWarning("Cannot set user country: Country ISO code is null or empty");
+    } else if (countryIsoCode.size() == 2 && std::ranges::all_of(countryIsoCode, [](char letter) { return letter >= 'A' && letter <= 'Z'; })) {
+        Settings.Country = countryIsoCode;
+        Engine::LogInformation("User country set successfully to: {0}", countryIsoCode);
+    } else {
+        Engine::LogWarning("Cannot set user country: '{0}' is not a valid ISO Alpha-2 country code", countryIsoCode);
+    }
+}
+
+}  // namespace Larkspur::Core

@@ -1,0 +1,39 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Core/Entities/LiveOps.h"
+#include "Engine/Time/DateTime.h"
+
+namespace Larkspur::Core {
+
+/// Where the player stands on the ladder of rewarded advertisements.
+struct LadderData {
+    Engine::DateTime LadderUsageTime;  // when this climb began
+    int LadderRewardIndex = 0;         // the next step
+    std::optional<std::string> FourthRewardId;  // the item that this climb's epic shards are of
+    DESCRIBE(LadderData, LadderUsageTime, LadderRewardIndex, FourthRewardId)
+};
+
+/// What the features that come back every few hours remember. Times are UTC; the earliest moment is never.
+struct UserLiveOps {
+    Engine::DateTime LastLuckyBrambleUsageTime;
+    int LuckyBrambleUsageCount = 0;  // spins since the wheel was last free
+    Core::LadderData LadderData;
+    std::vector<UserRouteReward> FreeRouteRewards;
+    std::vector<UserRouteReward> VipRouteRewards;
+    std::vector<UserRouteReward> DepotRouteRewards;
+    Engine::DateTime LastFreeBoxObtainTime;
+    int LootBoxCycleCounter = 0;      // the next entry of the cycle of lost boxes
+    int LootBoxCycleRepeatTimes = 0;  // how often it has begun again
+    int LootBoxCounter = 0;           // lost boxes claimed
+    bool StarterOfferPurchased = false;
+    bool MagicOfferPurchased = false;
+    static constexpr Engine::DateTime LostFreeEndlessPlayingTime{};  // no feature uses it; stored documents have it
+    DESCRIBE(UserLiveOps, LastLuckyBrambleUsageTime, LuckyBrambleUsageCount, LadderData, FreeRouteRewards, VipRouteRewards, DepotRouteRewards,
+             LastFreeBoxObtainTime, LootBoxCycleCounter, LootBoxCycleRepeatTimes, LootBoxCounter, StarterOfferPurchased, MagicOfferPurchased,
+             LostFreeEndlessPlayingTime)
+};
+
+}  // namespace Larkspur::Core
