@@ -6,6 +6,7 @@
 #include "CrestlineSystem/ComponentList.h"
 #include "Engine/ComponentList.h"
 #include "Engine/Graphics/Renderer.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Presentation/ComponentList.h"
 
@@ -23,6 +24,7 @@ void Play() {
     RegisterComponentTypes();
     Engine::MainLoop loop;
     auto& window = loop.Add<Engine::Window>("Mr Bramble's Round", 1280, 720);
+    loop.Add<Engine::Input>();
     loop.Add<Engine::PhysicsWorld>();
     loop.Add<Engine::Renderer>(window);
     loop.scenes.Load("Countryside", Engine::SceneLoading::Single).Forget();

@@ -4,6 +4,8 @@
 
 #include <stdexcept>
 
+#include "Engine/Input/Input.h"
+
 namespace Larkspur::Engine {
 namespace {
 
@@ -43,6 +45,7 @@ void Window::OnFrameStart() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         if (event.type == SDL_QUIT) MainLoop::Current().Quit();
+        if (auto* input = MainLoop::Current().Find<Input>()) input->Take(event);
     }
 }
 

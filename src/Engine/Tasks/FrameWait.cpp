@@ -3,15 +3,6 @@
 #include "Engine/Scenes/MainLoop.h"
 
 namespace Larkspur::Engine {
-namespace {
-
-double ClockTime(Clock clock) {
-    const auto& time = Time();
-    return clock == Clock::Scaled ? time.Scaled() : clock == Clock::Unscaled ? time.Unscaled() : time.Real();
-}
-
-}  // namespace
-
 bool FrameWait::Enqueue(Link& place) {
     if (!MainLoop::Exists()) return false;
     MainLoop::Current().AddWait(_step, place);
@@ -28,8 +19,8 @@ FrameWait WaitUntil(std::function<bool()> condition, CancellationToken token) {
 }
 
 FrameWait Delay(double seconds, Clock clock, CancellationToken token) {
-    const double end = MainLoop::Exists() ? ClockTime(clock) + seconds : 0;
-    return {LoopStep::Update, [clock, end] { return ClockTime(clock) >= end; }, std::move(token)};
+    const double end = MainLoop::Exists() ? Time().At(clock) + seconds : 0;
+    return {LoopStep::Update, [clock, end] { return Time().At(clock) >= end; }, std::move(token)};
 }
 
 Task<> DelayTask(double seconds, Clock clock, CancellationToken token) { co_await Delay(seconds, clock, std::move(token)); }

@@ -3,11 +3,11 @@
 #include <functional>
 
 #include "Engine/Tasks/Task.h"
+#include "Engine/Time/GameTime.h"
 
 namespace Larkspur::Engine {
 
 enum class LoopStep { Update, LateUpdate, EndOfFrame };
-enum class Clock { Scaled, Unscaled, Real };
 
 class FrameWait : public Wait {
 public:

@@ -3,7 +3,11 @@
 // while a frame takes long. No frame counts for more than 0.1 s on the first two.
 #include <algorithm>
 
+#include "Engine/Basics/Enum.h"
+
 namespace Larkspur::Engine {
+
+DEFINE_ENUM(Clock, Scaled, Unscaled, Real)
 
 class GameTime {
 public:
@@ -19,6 +23,7 @@ public:
     double Scaled() const { return _scaled; }
     double Unscaled() const { return _unscaled; }
     double Real() const { return _real; }
+    double At(Clock clock) const { return clock == Clock::Scaled ? _scaled : clock == Clock::Unscaled ? _unscaled : _real; }
     long FrameCount() const { return _frameCount; }
 
     static constexpr float LongestFrame = 0.1f;
