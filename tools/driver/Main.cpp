@@ -14,7 +14,7 @@
 #include "Engine/Basics/Log.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Game/Game.h"
-#include "ScriptedDriver.h"
+#include "tools/driver/ScriptedDriver.h"
 #include "Shared/Course/CourseFile.h"
 
 using namespace Larkspur;

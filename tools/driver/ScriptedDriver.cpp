@@ -1,4 +1,4 @@
-#include "ScriptedDriver.h"
+#include "tools/driver/ScriptedDriver.h"
 
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Time/GameTime.h"

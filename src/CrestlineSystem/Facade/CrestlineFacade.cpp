@@ -39,10 +39,12 @@ Task<> CrestlineFacade::Wire(std::shared_ptr<Shared::MapConfigData> mapConfig, S
     endlessSubsystem->onUpdatablesAdd.Subscribe(*this, &CrestlineFacade::AddUpdatables);
     endlessSubsystem->onUpdatablesRemove.Subscribe(*this, &CrestlineFacade::RemoveUpdatables);
 
-    auto updatables = co_await map.InitializeAsync(mapConfig, vehicleSubsystem->vehicle, {});
+    auto updatables = co_await map.InitializeAsync(mapConfig, vehicleSubsystem->vehicle, cameraSubsystem);
     auto stack = isEndless ? endlessSubsystem->Stack() : vehicleConfig.Stack;
     updatables.Concat(co_await vehicleSubsystem->Initialize(std::move(vehicleConfig), std::move(stack), _runType));
     updatables.Concat(levelTimer->GetUpdatables());
+    updatables.Concat(cameraSubsystem->Initialize(vehicleSubsystem->vehicle));
+    vehicleSubsystem->Vehicle().stuntTracker.onLanded.Subscribe(*cameraSubsystem, &MapCameraSubsystem::ReactToLanding);
     updatables.Concat(std::exchange(_pendingUpdatables, {}));
     _updater = &Shared::Updater::Generate(updatables);
 

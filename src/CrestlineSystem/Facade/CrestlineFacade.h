@@ -8,6 +8,7 @@
 #include "CrestlineSystem/Facade/CrestlineActions.h"
 #include "CrestlineSystem/Facade/CrestlineEvents.h"
 #include "CrestlineSystem/Facade/CrestlineProperties.h"
+#include "CrestlineSystem/MapCamera/MapCameraSubsystem.h"
 
 namespace Larkspur::CrestlineSystem {
 
@@ -28,7 +29,8 @@ public:
     Engine::Ref<CampaignSubsystem> campaignSubsystem;
     Engine::Ref<EndlessSubsystem> endlessSubsystem;
     Engine::Ref<LevelTimerSubsystem> levelTimer;
-    DESCRIBE(CrestlineFacade, vehicleSubsystem, campaignSubsystem, endlessSubsystem, levelTimer)
+    Engine::Ref<MapCameraSubsystem> cameraSubsystem;
+    DESCRIBE(CrestlineFacade, vehicleSubsystem, campaignSubsystem, endlessSubsystem, levelTimer, cameraSubsystem)
 
 private:
     void AddUpdatables(const Shared::UpdatableCollection& collection);

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "Engine/Math/Random.h"
 #include "Engine/Scenes/Layers.h"
+#include "Engine/Scenes/SceneObject.h"
 #include "Engine/Time/GameTime.h"
 #include "Shared/Simulation/CrestlineConstants.h"
 
@@ -20,6 +22,7 @@ void Package::Prepare(Shared::PackageType packageType, Shared::RunType runType) 
     const auto body = std::ranges::find_if(bodies, [&](const PackageBody& each) { return std::ranges::find(each.sprites, _sprite) != each.sprites.end(); });
     if (body == bodies.end()) throw std::invalid_argument("no body is authored for the parcel \"" + _sprite.Name() + "\"");
     _size = body->size;
+    _scared = body->scared ? body->scared : _sprite;
 }
 
 void Package::OnEnabled() {
@@ -33,6 +36,13 @@ void Package::OnEnabled() {
     _body->SetGravityScale(0.5f);
     _body->SetAngularDamping(1000000);  // what contacts and springs still turn it is the sway of the stack
     _body->SetMaterial(connectedMaterial);
+
+    constexpr float mostTilt = 2.213f;  // nobody stacks parcels quite straight
+    constexpr int topOrder = 40;
+    skin->Object().SetLocalPosition({0, -_size.y / 2});
+    skin->Object().SetLocalAngle(Randomness().Number(-mostTilt, mostTilt));
+    skin->sortingOrder = topOrder - PackageNumber;  // what sticks out above is hidden by the next one
+    Show();
 }
 
 // ------------------------------------------------------------- the spring
@@ -88,6 +98,14 @@ void Package::ManagedUpdate() {
     const float shown = StrainShown();
     if (shown == 0) _currentLerp = 0;
     else _currentLerp = Lerp(_currentLerp, Clamp01(strain->force * shown), Clamp01(Time().FrameTime() * blushSpeed));
+    Show();
+}
+
+void Package::Show() {
+    constexpr float scaredFrom = 0.4f;
+    const auto& face = _isJointBroken || _currentLerp > scaredFrom ? _scared : _sprite;
+    if (skin->sprite != face) skin->sprite = face;
+    skin->colour = normalColor + (alertColor - normalColor) * _currentLerp;
 }
 
 }  // namespace Larkspur::CrestlineSystem

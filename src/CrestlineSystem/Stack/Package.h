@@ -3,8 +3,8 @@
 // delivered either.
 #include <array>
 
-#include "Engine/Assets/Sprite.h"
 #include "Engine/Basics/Event.h"
+#include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Physics/Colliders.h"
 #include "Engine/Physics/ContactListener.h"
 #include "Engine/Physics/Joints.h"
@@ -23,8 +23,9 @@ struct StackStrain {
 /// What a parcel with one of these pictures is like.
 struct PackageBody {
     std::vector<Engine::Asset<Engine::Sprite>> sprites;
-    Engine::Vector2 size;  // of the thing itself, without bows and leaves
-    DESCRIBE(PackageBody, sprites, size)
+    Engine::Asset<Engine::Sprite> scared;  // its face when it is about to fall; none for a parcel without a face
+    Engine::Vector2 size;                  // of the thing itself, without bows and leaves
+    DESCRIBE(PackageBody, sprites, scared, size)
 };
 
 class Package : public Engine::Component, public Engine::ContactListener, public Shared::IFrameUpdatable {
@@ -32,8 +33,9 @@ public:
     Shared::VehiclePackageSpritesData packageSpriteData;
     std::vector<PackageBody> bodies;
     Engine::Asset<Engine::PhysicsMaterial> connectedMaterial, disconnectedMaterial;
+    Engine::Ref<Engine::SpriteRenderer> skin;
     Engine::Colour normalColor, alertColor;  // the tint of a calm parcel, and of one about to fall
-    DESCRIBE(Package, packageSpriteData, bodies, connectedMaterial, disconnectedMaterial, normalColor, alertColor)
+    DESCRIBE(Package, packageSpriteData, bodies, connectedMaterial, disconnectedMaterial, skin, normalColor, alertColor)
 
     /// Makes it a calm parcel of this kind, before it is switched on.
     void Prepare(Shared::PackageType packageType, Shared::RunType runType);
@@ -65,11 +67,12 @@ public:
 
 private:
     float StrainShown() const;
+    void Show();
 
     Engine::Rigidbody* _body = nullptr;
     Engine::BoxCollider* _collider = nullptr;
     Engine::Ref<Engine::SpringJoint> _joint;
-    Engine::Asset<Engine::Sprite> _sprite;
+    Engine::Asset<Engine::Sprite> _sprite, _scared;
     Engine::Vector2 _size{1, 1};
     float _currentLerp = 0;
     bool _isJointBroken = false, _isCollision = false;

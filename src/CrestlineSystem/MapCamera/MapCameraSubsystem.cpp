@@ -1,0 +1,67 @@
+#include "CrestlineSystem/MapCamera/MapCameraSubsystem.h"
+
+#include "Engine/Math/Random.h"
+#include "Engine/Scenes/SceneObject.h"
+#include "Engine/Time/GameTime.h"
+
+namespace Larkspur::CrestlineSystem {
+
+using namespace Engine;
+
+Shared::UpdatableCollection MapCameraSubsystem::Initialize(Ref<IVehicle> vehicle) {
+    constexpr float minHeight = 5.1f, maxHeight = 7.6f, mostOfTheRange = 2.0f / 3;
+    _vehicle = vehicle;
+    const float height = vehicle->GetStackHeight();
+    const float share = height > minHeight ? (height - minHeight) / (maxHeight - minHeight) : 0;
+    _stackZoom = share * (mainMaxZoom - mainMinZoom) * mostOfTheRange;
+    mainOrthographicCamera->size = mainMinZoom + _stackZoom;
+    return {{this}, {}, {}};
+}
+
+void MapCameraSubsystem::ReactToLanding(const Shared::StuntLanding& landing) {
+    if (landing.IsPerfect) _shakeTimeLeft = perfectLandingShakeDuration;
+}
+
+void MapCameraSubsystem::Restart() {
+    Move(-_shakeOffset);
+    _shakeOffset = {};
+    _shakeTimeLeft = 0;
+}
+
+void MapCameraSubsystem::ManagedUpdate() {
+    Move(-_shakeOffset);  // all else works on the steady place
+    _shakeOffset = {};
+    Zoom();
+    Follow();
+    if (_shakeTimeLeft > 0 && perfectLandingShakeDuration > 0) Shake();
+}
+
+void MapCameraSubsystem::Zoom() {
+    constexpr float depotEnd = 1, fullZoomSpeed = 10, zoomPerSecond = 0.5f;
+    const float speed = std::abs(_vehicle->GetVelocity().x);
+    if (speed > 0) _targetZoomPercentage = speed / fullZoomSpeed;
+    if (Object().Position().x < depotEnd) _targetZoomPercentage = 0;
+    const float base = mainMinZoom + _stackZoom;
+    auto& size = mainOrthographicCamera->size;
+    size = Lerp(size, Lerp(base, mainMaxZoom, _targetZoomPercentage), Clamp01(Time().UnscaledFrameTime() * zoomPerSecond));
+}
+
+/// A spring that does not swing, solved for the time of this frame.
+void MapCameraSubsystem::Follow() {
+    const float time = Time().UnscaledFrameTime(), stiffness = 2 / cameraDamp;
+    const auto target = _vehicle->GetPosition().XY() + vehicleOffset;
+    const auto offset = Object().Position().XY() - target;
+    const auto change = (_velocity + offset * stiffness) * time;
+    const float left = std::exp(-stiffness * time);
+    _velocity = (_velocity - change * stiffness) * left;
+    _displacement = -((offset + change) * left);
+    Object().SetPosition(Vector3(target - _displacement, Object().Position().z));
+}
+
+void MapCameraSubsystem::Shake() {
+    _shakeTimeLeft -= Time().UnscaledFrameTime();
+    _shakeOffset = Randomness().InUnitCircle() * (perfectLandingShakeStrength * Clamp01(_shakeTimeLeft / perfectLandingShakeDuration));
+    Move(_shakeOffset);
+}
+
+}  // namespace Larkspur::CrestlineSystem

@@ -1,0 +1,84 @@
+#include <gtest/gtest.h>
+
+#include "CrestlineSystem/MapCamera/UICameraStacker.h"
+#include "CrestlineSystem/MapCamera/MapCameraSubsystem.h"
+#include "Engine/Scenes/MainLoop.h"
+#include "Engine/Scenes/SceneObject.h"
+
+namespace Larkspur::CrestlineSystem {
+namespace {
+
+using namespace Engine;
+
+class Traveller : public Component, public IVehicle {
+public:
+    Vector2 velocity;
+    float stackHeight = 0;
+    Vector3 GetPosition() const override { return Object().Position(); }
+    float GetStackHeight() const override { return stackHeight; }
+    Vector2 GetVelocity() const override { return velocity; }
+    void SetEngineUpgradeLevel(int) override {}
+    void SetGripUpgradeLevel(int) override {}
+    void SetSuspensionUpgradeLevel(int) override {}
+    void SetHandlingUpgradeLevel(int) override {}
+};
+
+TEST(MapCamera, FollowsStepsBackAndShakes) {
+    MainLoop loop;
+    auto& van = SceneObject::Create("Van").AddComponent<Traveller>();
+    auto& eye = SceneObject::Create("Eye");
+    auto& camera = eye.AddComponent<Camera>();
+    auto& subsystem = eye.AddComponent<MapCameraSubsystem>();
+    subsystem.mainOrthographicCamera = camera;
+    subsystem.vehicleOffset = {2, 1};
+    const auto watch = [&](float seconds) {
+        for (float time = 0; time < seconds; time += 0.02f) {
+            loop.Step(0.02f);
+            subsystem.ManagedUpdate();
+        }
+    };
+    van.stackHeight = 7.6f;
+    subsystem.Initialize(van);
+    EXPECT_NEAR(camera.size, 5.93, 0.01);  // a high stack needs two thirds of the room
+    van.stackHeight = 5;
+    subsystem.Initialize(van);
+    EXPECT_FLOAT_EQ(camera.size, 3.8f);
+
+    van.Object().SetPosition({30, 3});
+    watch(0.2f);
+    EXPECT_NEAR(eye.Position().x, 32, 0.001);
+    EXPECT_NEAR(eye.Position().y, 4, 0.001);
+    van.velocity = {-20, 0};
+    watch(20);
+    EXPECT_NEAR(camera.size, 10.2, 0.1);  // beyond the usual, at twice the usual speed
+    van.velocity = {};
+    watch(5);
+    EXPECT_NEAR(camera.size, 10.2, 0.1);
+
+    subsystem.ReactToLanding({.IsPerfect = true});
+    watch(0.1f);
+    EXPECT_NE(eye.Position().x, 32);
+    watch(0.3f);
+    EXPECT_NEAR(eye.Position().x, 32, 0.001);
+}
+
+TEST(UICameraStacker, PutsTheInterfaceOverTheRun) {
+    MainLoop loop;
+    auto& runEye = SceneObject::Create("RunEye");
+    auto& runCamera = runEye.AddComponent<Camera>();
+    auto& stacker = runEye.AddComponent<UICameraStacker>();  // no interface yet
+    auto& screenEye = SceneObject::Create("ScreenEye");
+    screenEye.tag = "UICamera";
+    auto& screenCamera = screenEye.AddComponent<Camera>();
+    for (int time = 0; time < 2; ++time) {
+        stacker.SetEnabled(false);
+        EXPECT_TRUE(runCamera.overlays.empty());
+        EXPECT_FALSE(screenCamera.isOverlay);
+        stacker.SetEnabled(true);
+        EXPECT_EQ(runCamera.overlays.size(), 1u);
+        EXPECT_TRUE(screenCamera.isOverlay);
+    }
+}
+
+}  // namespace
+}  // namespace Larkspur::CrestlineSystem
