@@ -10,12 +10,13 @@
 #include "Engine/Physics/Joints.h"
 #include "Engine/Physics/Rigidbody.h"
 #include "Engine/Scenes/Template.h"
+#include "Engine/Text/WorldText.h"
 
 namespace Larkspur::Engine {
 
 void RegisterComponentTypes(ComponentTypes& types) {
     // drawing
-    types.Add<Camera, SpriteRenderer, SpriteMask, MeshRenderer, LineRenderer, ParticleSystem>();
+    types.Add<Camera, SpriteRenderer, SpriteMask, MeshRenderer, LineRenderer, ParticleSystem, WorldText>();
     // physics
     types.Add<Rigidbody, BoxCollider, CircleCollider, CapsuleCollider, PolygonCollider, EdgeCollider, BuoyancyEffector>();
     types.Add<WheelJoint, SliderJoint, HingeJoint, FixedJoint, DistanceJoint, SpringJoint>();

@@ -64,11 +64,11 @@ TEST(TextLayout, PlacesLinesInTheBox) {
 
 TEST(TextLayout, ReadsTags) {
     const std::string text = "<color=#00FF00>></color> <weight=Bold>a<size=2>b</size></weight><sprite=items/coin> a<b </size>";
-    TextLayout layout(text, {.size = 10, .colour = {1, 0, 0, 1}});
+    TextLayout layout(text, {.size = 10});
     layout.Arrange({0, 0, 1000, 100});
     EXPECT_EQ(LinesOf(layout, text), ">aba<b</size>");  // what is no tag is written as it stands
     EXPECT_EQ(layout.letters[0].colour, (Colour{0, 1, 0, 1}));
-    EXPECT_EQ(layout.letters[1].colour, (Colour{1, 0, 0, 1}));
+    EXPECT_FALSE(layout.letters[1].colour);
     const auto height = [&](std::size_t letter) { return layout.letters[letter].corners[1].y - layout.letters[letter].corners[0].y; };
     EXPECT_GT(height(2), 1.7f * height(1));
     EXPECT_NE(layout.letters[1].uv, layout.letters[3].uv);  // the bold letter has a picture of its own

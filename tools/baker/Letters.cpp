@@ -19,49 +19,49 @@ using namespace Larkspur::Engine;
 
 namespace {
 
-constexpr auto letterBakerVersion = "4";  // change it when letters are drawn or packed differently
+constexpr auto letterBakerVersion = "5";  // change it when letters are drawn or packed differently
 constexpr int pageWidth = 2048;
 constexpr int gap = 1;  // pixels between neighbours
 
 /// A letter's shape, drawn this many times finer than its field. Odd, so that a pixel of the field has one in its middle.
-constexpr int fineness = 9;
+constexpr int fineness = 5;
 
 struct Shape {
     int width = 0, height = 0;
-    std::vector<char> isInside;
-    std::vector<int> toInside, toOutside;  // how far up or down the next pixel of that kind lies
+    std::vector<float> covered;        // how much of each pixel, 0 to 1
+    std::vector<int> inside, outside;  // the row of the next pixel above or below that is at least partly so; far away without one
 
-    Shape(int width, int height) : width(width), height(height), isInside(static_cast<std::size_t>(width * height)) {}
+    Shape(int width, int height) : width(width), height(height), covered(static_cast<std::size_t>(width * height)) {}
+    std::size_t At(int x, int y) const { return static_cast<std::size_t>(y * width + x); }
 
-    void MeasureColumns() {
-        for (auto* list : {&toInside, &toOutside}) {
-            const bool wanted = list == &toInside;
-            list->assign(isInside.size(), 1 << 14);
-            const auto step = [&](int x, int y, int before) {
-                const auto at = static_cast<std::size_t>(y * width + x);
-                auto& distance = (*list)[at];
-                if ((isInside[at] != 0) == wanted) distance = 0;
-                else if (before >= 0 && before < height) distance = std::min(distance, (*list)[static_cast<std::size_t>(before * width + x)] + 1);
+    void FindNeighbours() {
+        constexpr int nowhere = -1 << 14;
+        for (auto* rows : {&inside, &outside}) {
+            rows->assign(covered.size(), nowhere);
+            const auto look = [&](int x, int y, int before) {
+                auto& row = (*rows)[At(x, y)];
+                if (rows == &inside ? covered[At(x, y)] > 0 : covered[At(x, y)] < 1) row = y;
+                else if (before < 0 || before >= height) return;
+                else if (const int other = (*rows)[At(x, before)]; std::abs(other - y) < std::abs(row - y)) row = other;
             };
             for (int x = 0; x < width; ++x) {
-                for (int y = 0; y < height; ++y) step(x, y, y - 1);
-                for (int y = height - 1; y >= 0; --y) step(x, y, y + 1);
+                for (int y = 0; y < height; ++y) look(x, y, y - 1);
+                for (int y = height - 1; y >= 0; --y) look(x, y, y + 1);
             }
         }
     }
 
-    /// From the middle of a pixel to the outline, positive inside.
+    /// From the middle of a pixel to the outline, positive inside. A partly covered pixel tells where in it the outline runs.
     float DistanceAt(int x, int y, int farthest) const {
-        const auto row = static_cast<std::size_t>(y * width);
-        const bool inside = isInside[row + static_cast<std::size_t>(x)] != 0;
-        const auto& toOther = inside ? toOutside : toInside;
-        int least = farthest * farthest;
-        for (int other = std::max(0, x - farthest); other < std::min(width, x + farthest + 1); ++other) {
-            const int up = toOther[row + static_cast<std::size_t>(other)], across = other - x;
-            least = std::min(least, up * up + across * across);
+        const bool isInside = covered[At(x, y)] >= 0.5f;
+        float least = static_cast<float>(farthest);
+        for (int column = std::max(0, x - farthest); column < std::min(width, x + farthest + 1); ++column) {
+            const int row = (isInside ? outside : inside)[At(column, y)];
+            if (row < 0) continue;
+            const float rest = covered[At(column, row)] - 0.5f;
+            least = std::min(least, std::hypot(static_cast<float>(column - x), static_cast<float>(row - y)) + (isInside ? rest : -rest));
         }
-        const float distance = std::sqrt(static_cast<float>(least)) - 0.5f;
-        return inside ? distance : -distance;
+        return isInside ? least : -least;
     }
 };
 
@@ -99,10 +99,10 @@ public:
         const int left = glyph->bitmap_left - letter.left * fineness, top = letter.top * fineness - glyph->bitmap_top;
         for (int y = 0; y < static_cast<int>(bitmap.rows); ++y) {
             for (int x = 0; x < static_cast<int>(bitmap.width); ++x) {
-                shape.isInside[static_cast<std::size_t>((top + y) * shape.width + left + x)] = bitmap.buffer[y * bitmap.pitch + x] >= 128;
+                shape.covered[shape.At(left + x, top + y)] = static_cast<float>(bitmap.buffer[y * bitmap.pitch + x]) / 255;
             }
         }
-        shape.MeasureColumns();
+        shape.FindNeighbours();
         std::vector<char> field;
         for (int y = 0; y < letter.height; ++y) {
             for (int x = 0; x < letter.width; ++x) {

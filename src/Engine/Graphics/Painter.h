@@ -14,7 +14,7 @@ namespace Larkspur::Engine {
 
 enum class Shading {
     Picture,
-    DistanceField  // the texture holds distances to an outline: 0.5 on it, more inside. Sharp at every size
+    DistanceField  // the texture holds distances to an outline, as BakedLetters says. Sharp at every size
 };
 
 /// How a piece meets what is there already.

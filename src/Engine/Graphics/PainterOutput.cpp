@@ -5,6 +5,8 @@
 #include <cstddef>
 #include <stdexcept>
 
+#include "Engine/Text/BakedLetters.h"
+
 namespace Larkspur::Engine {
 namespace {
 
@@ -55,8 +57,9 @@ float inside(vec2 place, vec3 shape) {
 
 void main() {
 #ifdef DISTANCE_FIELD
-    float away = texture(picture, fragmentUv).r - 0.5;
-    vec4 colour = fragmentColour * clamp(0.5 + away / max(fwidth(away), 1e-4), 0.0, 1.0);
+    vec2 place = fragmentUv * vec2(textureSize(picture, 0));
+    float pixel = max(length(dFdx(place)), length(dFdy(place))) / DISTANCE_FIELD;  // as much as the distance changes from here to the next one
+    vec4 colour = fragmentColour * clamp(0.5 + (texture(picture, fragmentUv).r - 0.5) / pixel, 0.0, 1.0);
 #else
     vec4 colour = fragmentColour * texture(picture, fragmentUv);
 #endif
@@ -153,7 +156,7 @@ const PainterOutput::Program& PainterOutput::ProgramFor(const Painter::Run& run)
     auto& program = _programs[static_cast<std::size_t>(isDistanceField) + 2 * static_cast<std::size_t>(isClipped) + 4 * static_cast<std::size_t>(isCutOut)];
     if (!program.handle) {
         std::string head = "#version 300 es\n";
-        if (isDistanceField) head += "#define DISTANCE_FIELD\n";
+        if (isDistanceField) head += "#define DISTANCE_FIELD " + std::to_string(2 * BakedLetters::Spread) + ".0\n";
         if (isClipped) head += "#define CLIPPED\n";
         if (isCutOut) head += "#define CUT_OUT\n";
         program.handle = LinkProgram(head);

@@ -32,7 +32,7 @@ public:
 
 protected:
     struct NotYet {};  // for pictures that are loaded later
-    Texture(int width, int height, NotYet) : _width(width), _height(height) {}
+    Texture(int width, int height, NotYet, Format format = Format::Colour) : _width(width), _height(height), _format(format) {}
     /// Without pixels the content is undefined.
     void Create(const void* pixels, bool repeatsSideways = false);
     void Release();

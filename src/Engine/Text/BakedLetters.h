@@ -12,7 +12,7 @@ namespace Larkspur::Engine {
 
 struct BakedLetters {
     static constexpr int Size = 64;    // of the font in which they are drawn, in pixels
-    static constexpr int Spread = 6;   // pixels from the outline to black or white
+    static constexpr int Spread = 4;   // pixels from the outline to black or white
 
     struct Letter {
         int x = 0, y = 0, width = 0, height = 0;  // where on the page, from the upper left

@@ -3,18 +3,36 @@
 #include <charconv>
 #include <numeric>
 
+#include "Engine/Graphics/SpriteRenderer.h"
+#include "Engine/Graphics/Window.h"
+#include "Engine/Text/BakedLetters.h"
+
 namespace Larkspur::Engine {
+
+namespace {
+
+/// The page of all letters, on the graphics card from their first drawing on.
+class LetterPage : public Texture {
+public:
+    LetterPage() : Texture(BakedLetters::Index().pageWidth, BakedLetters::Index().pageHeight, NotYet(), Format::Coverage) {}
+    unsigned Handle() override {
+        if (Texture::Handle() == 0 && Window::HasGraphics()) Create(BakedLetters::ReadPage().data());
+        return Texture::Handle();
+    }
+};
+
+}  // namespace
 
 // ------------------------------------------------------------- tags
 
 struct TextLayout::Writing {
-    Colour colour;
     FontWeight weight;
+    std::optional<Colour> colour;
     float scale = 1;
 
     /// Does what an opening tag says; false when it is none.
     bool Apply(std::string_view name, std::string_view value) {
-        if (name == "color") return Colour::TryParse(value, colour);
+        if (name == "color") return Colour::TryParse(value, colour.emplace());
         if (name == "size") {
             float share = 0;
             const auto [end, error] = std::from_chars(value.data(), value.data() + value.size(), share);
@@ -36,7 +54,7 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style) : _style(s
         std::string_view name;
         Writing before;
     };
-    Writing writing{style.colour, style.weight};
+    Writing writing{.weight = style.weight};
     std::vector<OpenTag> open;
     std::size_t from = 0;
     const auto shapeUpTo = [&](std::size_t to) { Shape(text, from, to, writing, _pieces); };
@@ -238,6 +256,22 @@ void TextLayout::Place(const Piece& piece, Vector2 pen) {
     const float left = origin.x + letter.place.x * scale, bottom = origin.y + letter.place.y * scale;
     const float right = left + letter.place.width * scale, top = bottom + letter.place.height * scale;
     letters.push_back({{{{left, bottom}, {left, top}, {right, top}, {right, bottom}}}, letter.uv, piece.colour, pen.y, piece.character});
+}
+
+void TextLayout::Draw(Painter& painter, const Matrix& plane, const Look& look) const {
+    static LetterPage page;
+    auto letterLook = look;
+    letterLook.texture = &page;
+    letterLook.shading = Shading::DistanceField;
+    for (const auto& letter : letters) {
+        letterLook.colour = letter.colour ? letter.colour->WithAlpha(letter.colour->a * look.colour.a) : look.colour;
+        Corners corners;
+        std::ranges::transform(letter.corners, corners.begin(), [&](Vector2 corner) { return plane.Point(corner); });
+        painter.Draw(letterLook, corners, letter.uv);
+    }
+    auto pictureLook = look;
+    pictureLook.colour = Colour{1, 1, 1, look.colour.a};
+    for (const auto& picture : pictures) DrawSprite(painter, pictureLook, *picture.sprite, plane, picture.place);
 }
 
 }  // namespace Larkspur::Engine

@@ -5,13 +5,17 @@
 // Texts may hold tags: <color=#3FB43F>green</color>, <size=0.8>a little smaller</size>, <weight=Bold>bold</weight> and
 // <sprite=items/coin>, a picture in the line. What is no such tag is written as it stands.
 #include <array>
+#include <optional>
 #include <string>
 #include <vector>
 
-#include "Engine/Assets/Sprite.h"
+#include "Engine/Graphics/Painter.h"
 #include "Engine/Text/Font.h"
 
 namespace Larkspur::Engine {
+
+/// The colour of texts that say no other.
+constexpr Colour Ink{59 / 255.0f, 42 / 255.0f, 68 / 255.0f, 1};
 
 DEFINE_ENUM(TextAlign, Left, Centre, Right)
 DEFINE_ENUM(TextAnchor, Top, Middle, Bottom)
@@ -20,14 +24,13 @@ struct TextStyle {
     float size = 32;            // of the font, in the units of the box
     float smallestSize = 0;     // 0: the size stays. Else a text that does not fit shrinks down to this
     FontWeight weight = FontWeight::SemiBold;
-    Colour colour{59 / 255.0f, 42 / 255.0f, 68 / 255.0f, 1};  // ink
     TextAlign align = TextAlign::Centre;
     TextAnchor anchor = TextAnchor::Middle;    // capitals stand in the middle of a line, so words in a button look centred
     bool wraps = false;         // goes on in a new line where the box ends; "\n" always does
     bool dots = false;          // what still does not fit is cut and ends with "…"
     bool hasTags = true;        // false for what players have typed
     float lineHeight = 1.2f;    // from line to line, in font sizes
-    DESCRIBE(TextStyle, size, smallestSize, weight, colour, align, anchor, wraps, dots, hasTags, lineHeight)
+    DESCRIBE(TextStyle, size, smallestSize, weight, align, anchor, wraps, dots, hasTags, lineHeight)
 };
 
 class TextLayout {
@@ -39,11 +42,13 @@ public:
     Vector2 SizeWithin(float width) const;
     /// Places everything in a box.
     void Arrange(Rect box);
+    /// Draws it as it was arranged. The look's colour is that of all letters without one of their own.
+    void Draw(Painter& painter, const Matrix& plane, const Look& look) const;
 
     struct Letter {
         std::array<Vector2, 4> corners;  // lower left, upper left, upper right, lower right
         Rect uv;                         // on the letters' page
-        Colour colour;
+        std::optional<Colour> colour;    // that a tag gives it
         float baseline;
         std::size_t character;           // the first byte of the text that it stands for
     };
@@ -68,7 +73,7 @@ private:
         unsigned number = 0;         // in the font, or in _sprites
         float scale = 1, advance = 0;
         Vector2 offset;
-        Colour colour;
+        std::optional<Colour> colour;
         std::size_t character = 0;
         bool isSpace = false, endsLine = false, mayBreakAfter = false;
     };

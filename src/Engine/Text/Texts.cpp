@@ -33,7 +33,7 @@ void Texts::ChangeLanguage(const std::string& code) {
     const auto file = "texts/" + code + ".json";
     _texts = ReadAuthored<std::map<std::string, std::string>>(ReadAuthoredFile(file), "assets/" + file);
     _language = code;
-    onLanguageChanged.Raise();
+    ++_version;
 }
 
 }  // namespace Larkspur::Engine

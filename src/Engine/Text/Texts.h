@@ -7,7 +7,6 @@
 #include <string>
 #include <vector>
 
-#include "Engine/Basics/Event.h"
 #include "Engine/Basics/Format.h"
 
 namespace Larkspur::Engine {
@@ -28,12 +27,14 @@ public:
     const std::string& Language() const { return _language; }
     /// Throws DataError when there is no such language, and keeps the old one.
     void ChangeLanguage(const std::string& code);
-    Event<> onLanguageChanged;
+    /// Grows with every change of the language: who shows texts sees by it that they are old.
+    unsigned Version() const { return _version; }
 
 private:
     Texts() { ChangeLanguage("en"); }
 
     std::string _language;
+    unsigned _version = 0;
     std::map<std::string, std::string> _texts;
     mutable std::map<std::string, std::string> _missing;
 };

@@ -1,0 +1,48 @@
+#include "Engine/Text/Label.h"
+
+#include "Engine/Text/Texts.h"
+
+namespace Larkspur::Engine {
+
+void Label::SetText(std::string text) {
+    if (_term.empty() && text == _text) return;
+    _text = std::move(text);
+    _term.clear();
+    _isOld = true;
+}
+
+void Label::SetTerm(std::string term, std::string suffix) {
+    if (term == _term && suffix == _suffix) return;
+    _term = std::move(term);
+    _suffix = std::move(suffix);
+    _isOld = true;
+}
+
+void Label::SetStyle(const TextStyle& style) {
+    if (style == _style) return;
+    _style = style;
+    _isOld = true;
+}
+
+void Label::Refresh() {
+    if (!_term.empty() && _language != Texts::Get().Version()) _isOld = true;
+    if (!_isOld) return;
+    _language = Texts::Get().Version();
+    _shown = _term.empty() ? _text : Texts::Get()(_term) + _suffix;
+    _layout = TextLayout(_shown, _style);
+    _isOld = _isArranged = false;
+}
+
+Vector2 Label::SizeWithin(float width) {
+    Refresh();
+    return _layout.SizeWithin(width);
+}
+
+TextLayout& Label::In(Rect box) {
+    Refresh();
+    if (!_isArranged || box != _box) _layout.Arrange(_box = box);
+    _isArranged = true;
+    return _layout;
+}
+
+}  // namespace Larkspur::Engine

@@ -1,0 +1,44 @@
+#pragma once
+// What a component needs to show a text: the text itself or its term, its style, and the layout, made anew only after a change.
+#include "Engine/Text/TextLayout.h"
+
+namespace Larkspur::Engine {
+
+class Label {
+public:
+    const std::string& Text() const { return _shown; }
+    void SetText(std::string text);
+    /// Shows the text of a term, in whatever language, with something behind it.
+    void SetTerm(std::string term, std::string suffix = {});
+    const TextStyle& Style() const { return _style; }
+    void SetStyle(const TextStyle& style);
+
+    Vector2 SizeWithin(float width);
+    /// Stays as it is while text, style and box do, so its letters may be moved.
+    TextLayout& In(Rect box);
+    /// Sets it again, even if nothing has changed.
+    void Renew() { _isOld = true; }
+
+    /// The authored fields: text, term and those of the style, all side by side.
+    template <class Visitor>
+    void VisitFields(Visitor& visit) {
+        VisitNamed(visit, "text, term", _text, _term);
+        _style.VisitFields(visit);
+    }
+    template <class Visitor>
+    void VisitFields(Visitor& visit) const { const_cast<Label&>(*this).VisitFields(visit); }
+
+private:
+    void Refresh();
+
+    std::string _text, _term, _suffix;  // the term goes first
+    TextStyle _style;
+
+    std::string _shown;
+    TextLayout _layout;
+    Rect _box;
+    unsigned _language = 0;
+    bool _isOld = true, _isArranged = false;
+};
+
+}  // namespace Larkspur::Engine
