@@ -9,6 +9,7 @@
 #include "Engine/Input/Input.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Presentation/ComponentList.h"
+#include "Presentation/GameDesign/GameDesignStartupConfig.h"
 
 namespace Larkspur::Game {
 
@@ -22,6 +23,7 @@ void RegisterComponentTypes() {
 
 void Play() {
     RegisterComponentTypes();
+    Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig>("design").Get();  // a mistake in a table stops the start
     Engine::MainLoop loop;
     auto& window = loop.Add<Engine::Window>("Mr Bramble's Round", 1280, 720);
     loop.Add<Engine::Input>();
