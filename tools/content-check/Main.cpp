@@ -10,6 +10,7 @@
 #include "Engine/Scenes/Layers.h"
 #include "Engine/Scenes/MainLoop.h"
 #include "Engine/Scenes/Template.h"
+#include "Engine/Text/Texts.h"
 #include "Game/Game.h"
 #include "Presentation/GameDesign/GameDesignStartupConfig.h"
 #include "Shared/Course/EndlessLevelData.h"
@@ -33,19 +34,10 @@ void ReadDesignTable(const std::string& name) {
     ReadTable(tables, "design", name);
 }
 
-std::map<std::string, std::map<std::string, std::string>> texts;  // by language and term
-
-void ReadTexts(const std::string& language) {
-    const auto file = "texts/" + language + ".json";
-    texts[language] = ReadAuthored<std::map<std::string, std::string>>(ReadAuthoredFile(file), "assets/" + file);
-}
-
-/// Whatever players read of in the design tables has a name in every language.
+/// Whatever players read of in the design tables has a name.
 void CheckNames(const Core::GameDesignConfig& design, const std::function<void(const std::string&)>& report) {
     const auto require = [&](const std::string& term) {
-        for (const auto& [language, terms] : texts) {
-            if (!terms.contains(term)) report("assets/texts/" + language + ".json: there is no text for " + term);
-        }
+        if (!Texts::Get().Has(term)) report("assets/texts/" + Texts::Get().Language() + ".json: there is no text for " + term);
     };
     for (const auto& chapter : design.LevelConfig.Chapters) require("Chapter_" + std::to_string(chapter.ChapterNumber));
     for (const auto& skin : design.CosmeticConfig.GetAllSkins()) require(skin.Id());
@@ -74,7 +66,7 @@ const std::map<std::string, Check> checks{
     {"physics-materials", OpenAsset<PhysicsMaterial>},
     {"settings.json", [](const std::string&) { Common::Settings::Get(); }},
     {"templates", BuildTemplate},
-    {"texts", ReadTexts},
+    {"texts", [](const std::string& language) { Texts::Get().ChangeLanguage(language); }},
     {"worlds.json", [](const std::string&) { Shared::BaseMapConfig::Load(); }},
 };
 
