@@ -176,7 +176,7 @@ TEST(UserDataDocument, OfAnotherVersionKeepsWhatANewPlayerHas) {
 TEST(UserDataDocument, ThatCannotBeConvertedIsRefusedWhole) {
     for (const auto* text : {R"({"Resources":{"Coins":"many"}})", R"({"Resources":{"Coins":1.5}})", R"({"Resources":{"Coins":3000000000}})",
                              R"({"Settings":{"IsSfxMute":1}})", R"({"LastSaveTime":"yesterday"})", R"({"Progress":[]})",
-                             R"({"Cosmetics":{"OwnedSkins":["Flames"]}})", R"({"Progress":{"GameLevel":5})", "[]", ""}) {
+                             R"({"Cosmetics":{"OwnedSkins":["Flammes"]}})", R"({"Progress":{"GameLevel":5})", "[]", ""}) {
         EXPECT_THROW(ReadSave(text), Engine::DataError) << text;
     }
 }

@@ -18,7 +18,9 @@ void UserCosmetics::EquipExclusiveCosmetics(const CosmeticSet& cosmeticSet) {
 }
 
 bool UserCosmetics::IsUnlocked(Shared::CosmeticType cosmeticType, Shared::Rarity rarity) const {
-    const auto found = std::ranges::find_if(UnlockData, [&](const auto& unlock) { return unlock.CosmeticType == cosmeticType && unlock.Rarity == rarity; });
+    const auto found = std::ranges::find_if(UnlockData, [&](const auto& unlock) {
+        return unlock.CosmeticType == cosmeticType && unlock.Rarity == rarity;
+    });
     return found != UnlockData.end() && found->TapToUnlockPressed;
 }
 

@@ -10,15 +10,18 @@ namespace Larkspur::Core {
 bool UserData::HasMoreProgressThan(const UserData& other, int highestGameLevel) const {
     const auto rank = [&](const UserData& user) {
         const auto& progress = user.Progress;
-        return std::tuple(std::min(progress.GameLevel, highestGameLevel), progress.CompletedDeliveriesCount, progress.DeliveredBoxesCount, user.LastSaveTime);
+        const int level = std::min(progress.GameLevel, highestGameLevel);
+        return std::tuple(level, progress.CompletedDeliveriesCount, progress.DeliveredBoxesCount, user.LastSaveTime);
     };
     return rank(*this) > rank(other);
 }
 
 UserData::UpgradeCheck UserData::CanUpgradeCarPart(CarFeature carFeature, const CarUpgradeData& carNextLevelData) const {
-    if (!Upgrades.CarParts.CanUpgradeCarPart(carFeature)) return {false, CarPartUpgradeFailureType::LevelDifference};
-    if (std::int64_t{Resources.GetResourceAmount(UserSoftCurrencies::Coin)} < carNextLevelData.CoinCost) return {false, CarPartUpgradeFailureType::NotEnoughCoin};
-    return {true, CarPartUpgradeFailureType::None};
+    using enum CarPartUpgradeFailureType;
+    if (!Upgrades.CarParts.CanUpgradeCarPart(carFeature)) return {false, LevelDifference};
+    const std::int64_t coins = Resources.GetResourceAmount(UserSoftCurrencies::Coin);
+    if (coins < carNextLevelData.CoinCost) return {false, NotEnoughCoin};
+    return {true, None};
 }
 
 void UserData::UpgradeCarPartToNextLevelByCoin(CarFeature carFeature, const CarUpgradeData& carNextLevelData) {

@@ -119,8 +119,8 @@ std::int64_t ReadWhole(DataReader& reader, const Value& value, std::int64_t leas
 }
 
 int ReadEnum(DataReader& reader, const Value& value, const EnumTable& table) {
-    if (!reader.IsStrict()) return static_cast<int>(ReadWhole(reader, value, INT32_MIN, INT32_MAX));
     const auto* name = value.As<std::string>();
+    if (!reader.IsStrict() && !name) return static_cast<int>(ReadWhole(reader, value, INT32_MIN, INT32_MAX));
     const auto* entry = name ? table.Find(*name) : nullptr;
     if (!entry) {
         std::string known;

@@ -3,7 +3,7 @@
 //
 // Authored files are read strictly: an unknown member, a wrong type or a wrong name is an error that names file and place;
 // enumerations stand there by name. Stored documents are read so that older ones fit: unknown members are skipped, missing ones and
-// nulls keep their value, enumerations are numbers; only a wrong type is an error.
+// nulls keep their value, enumerations are numbers (names do too); only what cannot be converted is an error.
 // A constant field is written but never read.
 // A type of your own takes part with an overload of ReadValue(DataReader&, const Value&, YourType&).
 #include <array>
