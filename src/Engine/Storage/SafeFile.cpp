@@ -1,8 +1,10 @@
 #include "Engine/Storage/SafeFile.h"
 
 #include <fcntl.h>
+#include <openssl/evp.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cerrno>
 #include <condition_variable>
 #include <deque>
@@ -202,24 +204,20 @@ bool SafeFile::Flush() const { return FileWriter::Get().WaitFor(*_state); }
 
 // ------------------------------------------------------------- sealed texts
 
-namespace {
-
 std::string Checksum(std::string_view text) {
-    std::uint64_t sum = 14695981039346656037u;  // FNV-1a: any changed byte changes it
-    for (const char c : text) sum = (sum ^ static_cast<unsigned char>(c)) * 1099511628211u;
-    std::string digits(16, '0');
-    for (std::size_t place = 16; place-- > 0; sum >>= 4) digits[place] = "0123456789abcdef"[sum & 15];
+    unsigned char sum[32];
+    if (EVP_Digest(text.data(), text.size(), sum, nullptr, EVP_sha256(), nullptr) != 1) throw std::runtime_error("a checksum cannot be made");
+    std::string digits;
+    for (const auto byte : sum) digits.append({"0123456789abcdef"[byte >> 4], "0123456789abcdef"[byte & 15]});
     return digits;
 }
-
-}  // namespace
 
 std::string Seal(std::string_view text) { return Checksum(text).append("\n").append(text); }
 
 std::string Unseal(std::string_view sealed) {
-    constexpr std::size_t start = 17;
-    if (sealed.size() < start || sealed.substr(0, start) != Checksum(sealed.substr(start)) + "\n") throw std::runtime_error("the file is damaged");
-    return std::string(sealed.substr(start));
+    const auto text = sealed.substr(std::min<std::size_t>(sealed.size(), 65));
+    if (sealed.substr(0, 65) != Checksum(text) + "\n") throw std::runtime_error("the file is damaged");
+    return std::string(text);
 }
 
 }  // namespace Larkspur::Engine

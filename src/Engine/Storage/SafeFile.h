@@ -37,6 +37,8 @@ private:
     std::shared_ptr<State> _state;  // the writing thread may need it after this object's end
 };
 
+/// 64 hexadecimal digits (SHA-256).
+std::string Checksum(std::string_view text);
 /// Puts a checksum before a text, so that a single changed digit does not go unnoticed.
 std::string Seal(std::string_view text);
 /// The text without it; throws std::runtime_error when they do not fit.

@@ -1,0 +1,80 @@
+#include <gtest/gtest.h>
+
+#include <set>
+#include <thread>
+
+#include "Engine/Scenes/MainLoop.h"
+#include "Services/DocumentStore.h"
+#include "Services/FileNames.h"
+#include "Services/SavedGames.h"
+#include "tests/TemporaryDataFolder.h"
+
+namespace Larkspur::Services {
+namespace {
+
+using namespace Engine;
+
+/// Gives the disk its time.
+template <class T>
+T Finish(MainLoop& loop, Task<T> task) {
+    while (!task.IsDone()) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        loop.Step(0.01f);
+    }
+    return task.GetResult();
+}
+
+TEST(FileNames, NeverLeadElsewhereNorMeet) {
+    const std::string longId(400, '/');
+    std::set<std::string> names;
+    for (const auto& id : {std::string(), std::string(".."), std::string("../../save"), std::string("/etc"), std::string("a\0b", 3), std::string("a%00b"),
+                                 std::string("Wren 1"), std::string("Grüße"), longId, longId + "."}) {
+        const auto name = FileNameOf(id);
+        EXPECT_EQ(name.find_first_of(std::string("/.\0", 3)), std::string::npos) << name;
+        EXPECT_LT(name.size(), 230u);
+        EXPECT_TRUE(names.insert(name).second) << name;
+    }
+    EXPECT_EQ(FileNameOf("WXUserData"), "WXUserData");
+}
+
+TEST(FileSavedGames, LastFromStartToStart) {
+    const TemporaryDataFolder folder;
+    MainLoop loop;
+    {
+        FileSavedGames games(folder.path);
+        EXPECT_EQ(Finish(loop, games.Open("../save")), SavedGameStatus::Success);
+        EXPECT_EQ(Finish(loop, games.Read("../save")).bytes, "");
+        EXPECT_EQ(Finish(loop, games.Commit("../save", "two\nlines", "{\n}")), SavedGameStatus::Success);
+    }
+    FileSavedGames games(folder.path);
+    EXPECT_EQ(Finish(loop, games.Read("../save")).bytes, "{\n}");
+    EXPECT_FALSE(std::filesystem::exists(folder.path.parent_path() / "save"));
+}
+
+TEST(FileDocumentStore, KeepsAndFindsDocuments) {
+    const TemporaryDataFolder folder;
+    MainLoop loop;
+    FileDocumentStore store(folder.path);
+    const auto names = [&](DocumentQuery query) {
+        std::string all;
+        for (const auto& document : Finish(loop, store.Query(query))) all += *Value(document).Find("Name")->As<std::string>();
+        return all;
+    };
+    EXPECT_EQ(names({"towns"}), "");
+    for (const auto& [name, order] : {std::pair("B", Value(2)), {"A", Value(std::int64_t{5'000'000'000})}, {"C", Value(1)}, {"D", Value()}}) {
+        Finish(loop, store.Replace("towns", std::string("../") + name, {{"Name", name}, {"Order", order}}, ""));
+    }
+    Finish(loop, store.Replace("towns", "no order", {{"Name", "E"}}, "Time"));
+    Finish(loop, store.Replace("towns", "no order", {{"Name", "F"}}, "Time"));
+    EXPECT_EQ(names({"towns"}).size(), 5u);
+    EXPECT_EQ(names({"towns", "Order", false, 3}), "CBA");
+    EXPECT_EQ(names({"towns", "Order", true}), "DABC");
+    EXPECT_EQ(Finish(loop, store.CountAbove("towns", "Order", 1)), 2);
+    EXPECT_FALSE(Finish(loop, store.Read("towns", "G")));
+    const auto document = Finish(loop, store.Read("towns", "no order"));
+    ASSERT_TRUE(document);
+    EXPECT_TRUE(Value(*document).Find("Time"));
+}
+
+}  // namespace
+}  // namespace Larkspur::Services
