@@ -19,22 +19,28 @@ struct UserStatistics;
 /// Files on this device, one a record, as indented JSON. A file is read with the same `encryptData` as it was written with.
 class ILocalFileStorage : public IInfrastructure {
 public:
-    /// Whether it is safely on disk. Otherwise the reason is logged and the file is as it was.
+    /// Stores the record as it is now. The disk takes its time, so this does not wait for it; Flush does.
     template <class T>
-    bool SaveFile(const std::string& fileName, const T& jsonFile, bool encryptData) {
-        return SaveText(fileName, Engine::WriteJson(Engine::ToValue(jsonFile), Engine::JsonLayout::Indented), encryptData);
+    void SaveFile(const std::string& fileName, const T& jsonFile, bool encryptData) {
+        SaveText(fileName, Engine::WriteJson(Engine::ToValue(jsonFile), Engine::JsonLayout::Indented), encryptData);
     }
+    /// Waits until the record is safely on disk. False when it did not get there: the reason is in the log, the file as it was before.
+    virtual bool Flush(const std::string& fileName) = 0;
+
     /// A new record when there is no file, or none that can be read.
     template <class T>
-    T LoadFile(const std::string& fileName, bool encryptData) {
-        T record{};
+    T LoadFile(const std::string& fileName, bool encryptData) { return TryLoadFile<T>(fileName, encryptData).value_or(T{}); }
+    /// Nothing instead.
+    template <class T>
+    std::optional<T> TryLoadFile(const std::string& fileName, bool encryptData) {
+        std::optional<T> record;
         LoadText(fileName, encryptData, [&](const std::string& text) { record = Engine::ReadStored<T>(text, fileName); });
         return record;
     }
 
 protected:
-    virtual bool SaveText(const std::string& fileName, const std::string& text, bool encryptData) = 0;
-    /// Hands the file's text to `read`, which throws when it makes no sense of it.
+    virtual void SaveText(const std::string& fileName, std::string text, bool encryptData) = 0;
+    /// Hands the file's text to `read`, which throws when it makes no sense of it; then an older copy has its turn.
     virtual void LoadText(const std::string& fileName, bool encryptData, const std::function<void(const std::string& text)>& read) = 0;
 };
 

@@ -38,13 +38,12 @@ void ReadValue(DataReader& reader, const Value& value, bool& out) {
 }
 
 void ReadValue(DataReader& reader, const Value& value, double& out) {
-    if (value.IsNull() && !reader.IsStrict()) return;  // a number that is none, such as 0/0, is stored so
     if (!value.IsNumber()) reader.FailExpected("a number", value);
     out = value.Number();
 }
 
 void ReadValue(DataReader& reader, const Value& value, float& out) {
-    double number = out;
+    double number = 0;
     ReadValue(reader, value, number);
     out = static_cast<float>(number);
 }

@@ -104,7 +104,13 @@ void ReadValue(DataReader& reader, const Value& value, std::vector<T>& out) {
     out.resize(list->size());  // entries are read in place: references in templates keep their address
     for (std::size_t index = 0; index < list->size(); ++index) {
         const DataReader::Inside inside(reader, index);
-        ReadValue(reader, (*list)[index], out[index]);
+        if constexpr (std::is_same_v<T, bool>) {  // a vector of these has no entries to refer to
+            bool entry = false;
+            ReadValue(reader, (*list)[index], entry);
+            out[index] = entry;
+        } else {
+            ReadValue(reader, (*list)[index], out[index]);
+        }
     }
 }
 

@@ -1,0 +1,113 @@
+#include "Persistence/Repositories/UserRepository.h"
+
+#include "Engine/Basics/Log.h"
+#include "Engine/Tasks/FrameWait.h"
+
+namespace Larkspur::Persistence {
+
+using namespace Core;
+using namespace Engine;
+
+namespace {
+
+/// True for as long as it lives.
+class Ongoing {
+public:
+    explicit Ongoing(bool& flag) : _flag(flag) { _flag = true; }
+    ~Ongoing() { _flag = false; }
+    Ongoing(const Ongoing&) = delete;
+
+private:
+    bool& _flag;
+};
+
+template <class TItem>
+void OwnAtLeast(std::vector<TItem>& owned, TItem item) {
+    if (owned.empty()) owned.push_back(item);
+}
+
+}  // namespace
+
+void UserRepository::Initialize(ILocalFileStorage& localFileStorage, IRemoteFileStorage& remoteFileStorage, ILocalPrefsStorage&, IOnlineDataStorage&) {
+    _localFileStorage = &localFileStorage;
+    _remoteFileStorage = &remoteFileStorage;
+}
+
+Task<std::shared_ptr<UserData>> UserRepository::Load() {
+    if (_cache) return Finished(_cache);
+    if (!_isLoading) _loadTask = LoadFromStorage();
+    return *_loadTask;
+}
+
+Task<std::shared_ptr<UserData>> UserRepository::LoadFromStorage() {
+    const Ongoing loading(_isLoading);
+    auto data = std::make_shared<UserData>(_localFileStorage->LoadFile<UserData>(FileName, true));
+    auto cloud = co_await LoadFromCloud();
+    _isCloudVerified = cloud.IsReadable;
+    if (cloud.Data && cloud.Data->HasMoreProgressThan(*data, _highestGameLevel)) *data = std::move(*cloud.Data);
+    EnsureUserDataIntegrity(*data);
+    _cache = data;
+    co_return data;
+}
+
+void UserRepository::EnsureUserDataIntegrity(UserData& data) {
+    OwnAtLeast(data.Cosmetics.OwnedSkins, Shared::SkinItems::DefaultSkin);
+    OwnAtLeast(data.Cosmetics.OwnedToppers, Shared::TopperItems::DefaultTopper);
+    OwnAtLeast(data.Cosmetics.OwnedTrails, Shared::TrailItems::DefaultTrail);
+    OwnAtLeast(data.Cosmetics.OwnedWheels, Shared::WheelItems::DefaultWheel);
+}
+
+Task<> UserRepository::Save(std::shared_ptr<UserData> data) {
+    data->LastSaveTime = DateTime::Now();
+    _cache = std::move(data);
+    _localFileStorage->SaveFile(FileName, *_cache, true);
+    UploadToCloud().Forget();
+    co_await NextFrame();
+}
+
+Task<> UserRepository::UploadToCloud() {
+    if (!_isCloudVerified) {
+        if (_isCloudAhead || _isCheckingCloud) co_return;
+        co_await VerifyCloud();
+        if (!_isCloudVerified) co_return;
+    }
+    co_await _remoteFileStorage->SaveFile(FileName, *_cache, true);
+}
+
+Task<> UserRepository::VerifyCloud() {
+    const Ongoing checking(_isCheckingCloud);
+    const auto cloud = co_await LoadFromCloud();
+    if (!cloud.IsReadable) co_return;
+    if (cloud.Data && cloud.Data->HasMoreProgressThan(*_cache, _highestGameLevel)) {
+        _isCloudAhead = true;
+        LogWarning("[UserRepository] Cloud save has more progress than this device. Not uploading; it will be restored on the next launch.");
+    } else {
+        _isCloudVerified = true;
+    }
+}
+
+Task<bool> UserRepository::TryRecoverFromCloud() {
+    if (!_cache || _isRecoveringFromCloud || (_isCloudVerified && !_isCloudAhead)) co_return false;
+    const Ongoing recovering(_isRecoveringFromCloud);
+    try {
+        auto cloud = co_await LoadFromCloud();
+        if (!cloud.IsReadable) co_return false;
+        const bool isAhead = cloud.Data && cloud.Data->HasMoreProgressThan(*_cache, _highestGameLevel);
+        if (isAhead) {
+            *_cache = std::move(*cloud.Data);
+            EnsureUserDataIntegrity(*_cache);
+            _localFileStorage->SaveFile(FileName, *_cache, true);
+            LogInformation("[UserRepository] Restored progress from the cloud save (level index {0}).", _cache->Progress.GameLevel);
+        }
+        _isCloudVerified = true;
+        _isCloudAhead = false;
+        co_return isAhead;
+    } catch (const Cancelled&) {
+        throw;
+    } catch (const std::exception& error) {
+        LogError("[UserRepository] TryRecoverFromCloud: {0}", error);
+    }
+    co_return false;
+}
+
+}  // namespace Larkspur::Persistence

@@ -1,0 +1,149 @@
+#include "Persistence/Repositories/UserRepository.h"
+
+#include <gtest/gtest.h>
+
+#include "Engine/Basics/Log.h"
+#include "Engine/Scenes/MainLoop.h"
+#include "tests/Persistence/Players.h"
+#include "tests/Persistence/StandInStorages.h"
+
+namespace Larkspur::Persistence {
+namespace {
+
+using namespace Core;
+using namespace Engine;
+
+constexpr const char* userFile = UserRepository::FileName;
+
+/// One start of the game, up to a save on this device and whatever the cloud holds.
+struct Device : StandInStorages {
+    MainLoop loop;
+    LogCapture log;
+    UserRepository users;
+
+    Device() { users.Initialize(files, cloud, preferences, documents); }
+
+    template <class T>
+    T Finish(Task<T> task) {
+        for (int frame = 0; frame < 500 && !task.IsDone(); ++frame) loop.Step(0.02f);
+        return task.GetResult();
+    }
+    std::shared_ptr<UserData> Load() { return Finish(users.Load()); }
+    void Save(std::shared_ptr<UserData> user) { Finish(users.Save(std::move(user))); }
+    int StoredLevel() { return files.LoadFile<UserData>(userFile, true).Progress.GameLevel; }
+};
+
+/// The save from the cloud: a level, or one of these.
+constexpr int Unreadable = -1, Empty = -2;
+
+void Answer(StandInCloud& cloud, int answer) {
+    cloud.isReadable = answer != Unreadable;
+    cloud.save = answer >= 0 ? std::optional(PlayerAtLevel(answer)) : std::nullopt;
+}
+
+TEST(UserRepository, TakesTheCopyWithMoreProgress) {
+    const struct {
+        const char* name;
+        int atLoad, atSave;  // what the cloud answers
+        int level;           // in use after the load, from a save at level 5
+        int uploaded;        // after the first save; -1 for nothing
+        int laterReads;      // of the cloud, by two saves
+    } table[] = {
+        {"unreadable, then empty", Unreadable, Empty, 5, 5, 1},
+        {"unreadable, then not ahead", Unreadable, 5, 5, 5, 1},
+        {"unreadable, then ahead", Unreadable, 7, 5, -1, 1},
+        {"unreadable for good", Unreadable, Unreadable, 5, -1, 2},
+        {"empty", Empty, Empty, 5, 5, 0},
+        {"behind", 3, 3, 5, 5, 0},
+        {"equal", 5, 5, 5, 5, 0},
+        {"ahead", 7, 7, 7, 7, 0},
+    };
+    for (const auto& row : table) {
+        SCOPED_TRACE(row.name);
+        Device device;
+        device.files.Put(userFile, PlayerAtLevel(5));
+        Answer(device.cloud, row.atLoad);
+        const auto user = device.Load();
+        EXPECT_EQ(user->Progress.GameLevel, row.level);
+        EXPECT_EQ(user->Cosmetics.OwnedWheels, std::vector{Shared::WheelItems::DefaultWheel});
+
+        Answer(device.cloud, row.atSave);
+        const int reads = device.cloud.reads;
+        device.Save(user);
+        EXPECT_EQ(device.cloud.LastLevel(), row.uploaded);
+        device.Save(user);
+        EXPECT_EQ(device.cloud.reads - reads, row.laterReads);
+        EXPECT_EQ(device.StoredLevel(), row.level);
+        EXPECT_EQ(device.log.Count(LogLevel::Warning), row.atSave == 7 && row.atLoad != 7);
+    }
+}
+
+TEST(UserRepository, RecoversIntoTheSameObject) {
+    Device device;
+    device.files.Put(userFile, PlayerAtLevel(5));
+    Answer(device.cloud, Unreadable);
+    const auto user = device.Load();
+    EXPECT_FALSE(device.Finish(device.users.TryRecoverFromCloud()));
+    Answer(device.cloud, 7);
+    device.cloud.save->LastSaveTime = DateTime(2024, 5, 1, 0, 0, 0, DateTimeKind::Local);
+    device.Save(user);
+
+    EXPECT_TRUE(device.Finish(device.users.TryRecoverFromCloud()));
+    EXPECT_EQ(user->Progress.GameLevel, 7);
+    EXPECT_EQ(user->Cosmetics.OwnedSkins.size(), 1u);
+    EXPECT_EQ(user->LastSaveTime.Year(), 2024);
+    EXPECT_EQ(device.StoredLevel(), 7);
+    EXPECT_EQ(device.cloud.uploads.size(), 0u);
+    EXPECT_EQ(device.Load(), user);
+    device.Save(user);
+    EXPECT_EQ(device.cloud.LastLevel(), 7);
+
+    const int reads = device.cloud.reads;
+    EXPECT_FALSE(device.Finish(device.users.TryRecoverFromCloud()));  // nothing to recover from any more
+    EXPECT_EQ(device.cloud.reads, reads);
+}
+
+TEST(UserRepository, ComparesNoLevelsBeyondTheLast) {
+    // 40 levels won; the next start puts the player on the last one again, but the cloud still says 40.
+    Device device;
+    device.users.SetHighestGameLevel(39);
+    auto local = PlayerAtLevel(39);
+    local.Progress.CompletedDeliveriesCount = 60;
+    device.files.Put(userFile, local);
+    auto old = PlayerAtLevel(40);
+    old.Progress.CompletedDeliveriesCount = 50;
+    device.cloud.Put(old);
+    EXPECT_EQ(device.Load()->Progress.CompletedDeliveriesCount, 60);
+}
+
+TEST(UserRepository, LoadsOnceForEverybody) {
+    Device device;
+    device.cloud.isSlow = device.cloud.isBroken = true;
+    const auto failing = device.users.Load(), withIt = device.users.Load();
+    EXPECT_THROW(device.Finish(failing), std::runtime_error);
+    EXPECT_THROW(device.Finish(withIt), std::runtime_error);
+    EXPECT_EQ(device.cloud.reads, 1);
+
+    device.cloud.isBroken = false;  // the next one tries again
+    const auto one = device.users.Load(), other = device.users.Load();
+    EXPECT_EQ(device.Finish(one), device.Finish(other));
+    EXPECT_EQ(device.cloud.reads, 2);
+    EXPECT_EQ(device.files.reads, 2);
+}
+
+TEST(UserRepository, UploadsWhatIsTrueAfterTheCheck) {
+    Device device;
+    Answer(device.cloud, Unreadable);
+    const auto user = device.Load();
+    Answer(device.cloud, Empty);
+    device.cloud.isSlow = true;
+    device.Save(user);
+    user->Progress.GameLevel = 1;
+    device.Save(user);
+    device.loop.Run(2);
+    EXPECT_EQ(device.cloud.uploads.size(), 1u);  // the second save left it to the first
+    EXPECT_EQ(device.cloud.LastLevel(), 1);
+}
+
+}  // namespace
+}  // namespace Larkspur::Persistence
