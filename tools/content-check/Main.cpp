@@ -12,6 +12,7 @@
 #include "Engine/Scenes/Template.h"
 #include "Engine/Text/Texts.h"
 #include "Game/Game.h"
+#include "Persistence/LegacyDataRecovery/LegacyItems.h"
 #include "Presentation/GameDesign/GameDesignStartupConfig.h"
 #include "Shared/Course/EndlessLevelData.h"
 #include "Shared/Course/MapEnvironmentData.h"
@@ -62,6 +63,7 @@ const std::map<std::string, Check> checks{
     {"design", ReadDesignTable},
     {"endless.json", [](const std::string&) { Shared::EndlessLevelDataList::Load(); }},
     {"layers.json", [](const std::string&) { CollisionMask(0); }},
+    {"legacy-items.json", [](const std::string&) { Persistence::LegacyItemConstants::FindGameItem({}, ""); }},
     {"materials", OpenAsset<Material>},
     {"physics-materials", OpenAsset<PhysicsMaterial>},
     {"settings.json", [](const std::string&) { Common::Settings::Get(); }},
