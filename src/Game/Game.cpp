@@ -4,6 +4,7 @@
 
 #include "Common/Utilities/ComponentList.h"
 #include "CrestlineSystem/ComponentList.h"
+#include "CrestlineSystem/TestDrive/TestDrive.h"
 #include "Engine/ComponentList.h"
 #include "Engine/Graphics/Renderer.h"
 #include "Engine/Input/Input.h"
@@ -21,7 +22,19 @@ void RegisterComponentTypes() {
     Presentation::RegisterComponentTypes(types);
 }
 
-void Play() {
+namespace {
+
+Engine::Task<> DriveAgainAndAgain(std::string course) {
+    using CrestlineSystem::TestDrive;
+    auto& drive = Engine::SceneObject::Create("TestDrive").AddComponent<TestDrive>();
+    drive.course = course;
+    while (co_await drive.Drive() != TestDrive::End::Left) {}
+    Engine::MainLoop::Current().Quit();
+}
+
+}  // namespace
+
+void Play(const std::string& course) {
     RegisterComponentTypes();
     Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig>("design").Get();  // a mistake in a table stops the start
     Engine::MainLoop loop;
@@ -29,11 +42,12 @@ void Play() {
     loop.Add<Engine::Input>();
     loop.Add<Engine::PhysicsWorld>();
     loop.Add<Engine::Renderer>(window);
-    loop.scenes.Load("Countryside", Engine::SceneLoading::Single).Forget();
+    const auto driving = DriveAgainAndAgain(course);
 
     using RealClock = std::chrono::steady_clock;
     auto last = RealClock::now();
     while (!loop.IsQuitting()) {
+        if (driving.HasFailed()) driving.GetResult();
         const auto now = RealClock::now();
         loop.Step(std::chrono::duration<float>(now - last).count());
         last = now;

@@ -1,12 +1,13 @@
 #pragma once
 // The game as a whole: what it is made of and how it runs.
+#include <string>
 
 namespace Larkspur::Game {
 
 /// Makes every component type known that authored files may name. Once a process, before the first template.
 void RegisterComponentTypes();
 
-/// Opens the window and plays until it is closed.
-void Play();
+/// Opens the window and plays until it is closed: one drive after the other on this course.
+void Play(const std::string& course);
 
 }  // namespace Larkspur::Game

@@ -1,12 +1,12 @@
-// Starts the game in a window.
+// Starts the game in a window. A course's name may follow: "mr-bramble practice"; "endless" is one too.
 #include <cstdio>
 #include <exception>
 
 #include "Game/Game.h"
 
-int main() {
+int main(int count, char** arguments) {
     try {
-        Larkspur::Game::Play();
+        Larkspur::Game::Play(count > 1 ? arguments[1] : "practice");
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "error: %s\n", error.what());

@@ -29,7 +29,7 @@ struct Result {
 
 constexpr float frame = 0.02f;
 
-Result Drive(const CrestlineSystem::TestDrive& testDrive, bool onlyHoldsGas) {
+Result Drive(CrestlineSystem::TestDrive& testDrive, bool onlyHoldsGas) {
     constexpr float longest = 180;
     Engine::MainLoop loop;
     loop.Add<Engine::PhysicsWorld>();

@@ -1,20 +1,32 @@
 #pragma once
 // A drive on any course without the game around it: no level, no rewards, no display of anything but the road.
+//
+// Right arrow or right half of the window: gas. Left arrow or left half: brake. 1 to 4: the boosters. Escape: leave.
 #include "CrestlineSystem/Facade/CrestlineFacade.h"
 
 namespace Larkspur::CrestlineSystem {
 
-class TestDrive {
+class TestDrive : public Engine::Component {
 public:
     std::string course = "practice";  // or "endless", which chooses courses, stack and parts by itself
     Shared::StackData stack = PracticeStack();
     int partLevel = 13;  // of all four parts of the van, 1 to 25
+    DESCRIBE(TestDrive, course, stack, partLevel)
 
-    /// Starts the run and its clock.
-    Engine::Task<Engine::Ref<CrestlineFacade>> Start() const;
+    enum class End { Finished, Lost, Left };
+    /// From the start to the moment after the finish, the loss or Escape.
+    Engine::Task<End> Drive();
+    /// Only starts the run and its clock.
+    Engine::Task<Engine::Ref<CrestlineFacade>> Start();
 
     /// Five parcels, wide ones below.
     static Shared::StackData PracticeStack();
+
+private:
+    void ListenTo(CrestlineFacade& run);
+    static void Control(const CrestlineActions& actions);
+
+    std::optional<End> _end;
 };
 
 }  // namespace Larkspur::CrestlineSystem
