@@ -1,5 +1,6 @@
 #include "Engine/ComponentList.h"
 
+#include "Engine/Audio/AudioSource.h"
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/LineRenderer.h"
 #include "Engine/Graphics/MeshRenderer.h"
@@ -15,6 +16,7 @@
 namespace Larkspur::Engine {
 
 void RegisterComponentTypes(ComponentTypes& types) {
+    types.Add<AudioSource>();
     // drawing
     types.Add<Camera, SpriteRenderer, SpriteMask, MeshRenderer, LineRenderer, ParticleSystem, WorldText>();
     // physics

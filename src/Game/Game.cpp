@@ -5,6 +5,7 @@
 #include "Common/Utilities/ComponentList.h"
 #include "CrestlineSystem/ComponentList.h"
 #include "CrestlineSystem/TestDrive/TestDrive.h"
+#include "Engine/Audio/AudioOutput.h"
 #include "Engine/ComponentList.h"
 #include "Engine/Graphics/Renderer.h"
 #include "Engine/Input/Input.h"
@@ -40,6 +41,7 @@ void Play(const std::string& course) {
     Engine::MainLoop loop;
     auto& window = loop.Add<Engine::Window>("Mr Bramble's Round", 1280, 720);
     loop.Add<Engine::Input>();
+    loop.Add<Engine::AudioOutput>();
     loop.Add<Engine::PhysicsWorld>();
     loop.Add<Engine::Renderer>(window);
     const auto driving = DriveAgainAndAgain(course);

@@ -6,6 +6,8 @@
 #include "Engine/Assets/Files.h"
 #include "Engine/Assets/Material.h"
 #include "Engine/Assets/PhysicsMaterial.h"
+#include "Engine/Assets/Sound.h"
+#include "Engine/Audio/Mixer.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Scenes/Layers.h"
 #include "Engine/Scenes/MainLoop.h"
@@ -59,6 +61,7 @@ void BuildTemplate(const std::string& name) {
 /// Who reads which files: a folder of assets/, or one file in it.
 const std::map<std::string, Check> checks{
     {"art", [](const std::string&) {}},  // the baker reads these
+    {"audio", [](const std::string& name) { name == "mixer" ? void(MixerFile::Get()) : OpenAsset<Sound>(name); }},
     {"courses", [](const std::string& name) { Shared::LoadCourse(name); }},
     {"design", ReadDesignTable},
     {"endless.json", [](const std::string&) { Shared::EndlessLevelDataList::Load(); }},
@@ -85,7 +88,7 @@ int main() {
         MainLoop loop;
         loop.Add<PhysicsWorld>();
         for (const auto& entry : fs::recursive_directory_iterator(AssetFolder())) {
-            if (entry.path().extension() != ".json") continue;
+            if (entry.path().extension() != ".json" && entry.path().extension() != ".ogg") continue;
             ++files;
             const auto path = fs::relative(entry.path(), AssetFolder());
             const auto check = checks.find(path.begin()->string());

@@ -8,6 +8,7 @@ namespace Larkspur::Engine {
 
 struct Sound {
     std::filesystem::path file;
+    double seconds = 0;
 };
 
 template <>

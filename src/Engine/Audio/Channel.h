@@ -1,0 +1,44 @@
+#pragma once
+// One sound that comes out of the speakers. Long ones are decoded while they play.
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "Engine/Assets/Sound.h"
+#include "Engine/Audio/SoundFile.h"
+
+namespace Larkspur::Engine {
+
+class Channel {
+public:
+    /// A sound that lies in memory, as this OpenAL buffer.
+    Channel(unsigned buffer, bool isLooping);
+    /// One that is read from its file.
+    Channel(std::unique_ptr<SoundFile> file, bool isLooping);
+    ~Channel();
+    Channel(const Channel&) = delete;
+
+    void SetVolume(float volume);
+    void SetPitch(float pitch);
+    void Play();
+    void Pause();
+    /// Fades out within a few hundredths of a second, so that it does not crack.
+    void Stop();
+
+    /// Once a frame: reads on. False when it has nothing more to say.
+    bool GoOn();
+
+private:
+    explicit Channel(bool isLooping);
+    bool Fill(unsigned buffer);
+    void ReadOn();
+
+    unsigned _source = 0;
+    bool _isLooping, _isPaused = false;
+    double _stopTime = 0;  // real time; 0 while nobody stops it
+
+    std::unique_ptr<SoundFile> _file;  // of a long one
+    std::vector<unsigned> _buffers, _freeBuffers;
+};
+
+}  // namespace Larkspur::Engine
