@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "Engine/Basics/Log.h"
 #include "Engine/Graphics/ArtPages.h"
 #include "Engine/Graphics/MeshRenderer.h"
+#include "Engine/Graphics/ParticleSystem.h"
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "PictureTaking.h"
 
@@ -26,6 +26,15 @@ SpriteRenderer& Show(Asset<Sprite> sprite, Vector3 place, int order = 0) {
     return renderer;
 }
 
+struct Place {
+    float x, y;
+    const char* colour;
+};
+
+void ExpectColours(const Picture& picture, std::initializer_list<Place> places) {
+    for (const auto& place : places) EXPECT_EQ(ColourAt(picture, place.x, place.y), place.colour) << place.x << ", " << place.y;
+}
+
 TEST(Drawing, LaysThingsInTheirOrder) {
     MainLoop loop;
     loop.Add<Renderer>(SharedWindow());
@@ -45,14 +54,175 @@ TEST(Drawing, LaysThingsInTheirOrder) {
     Show(Square(Red, 2), {-3, -3, 1}, 9);
     Show(Square(Red, 2), {3, -3, 0}, -9);
 
-    const auto picture = TakePicture();
+    ExpectColours(TakePicture(), {{0, 0, "#00FF00FF"}, {0, 1.5f, "#FF0000FF"}, {-1, 0, "#0000FFFF"}, {1.5f, 0, "#FF0000FF"}, {2.5f, 0, "#0000FFFF"},
+                                  {1.5f, 1.5f, "#990066FF"}, {2.5f, 2.5f, "#00006666"}, {-4, 4, "#00000000"},
+                                  {0, -4, "#00FF00FF"}, {-3, -2.5f, "#FF0000FF"}, {-3, -3.5f, "#00FF00FF"}, {3, -3.5f, "#FF0000FF"}});
+}
+
+TEST(Drawing, CutsByMasksAndClips) {
+    struct Card : Drawable {
+        void Draw(Painter& painter) override {
+            const auto& plane = Object().WorldMatrix();
+            const Look blue{.colour = {0, 0, 1, 1}};
+            painter.PushClip({plane, {-2, -2, 4, 4}, 2});
+            painter.PushClip({plane, {0, -2, 2, 4}});
+            painter.Draw(blue, CornersOf(plane, {-2, -2, 4, 4}));
+            painter.PopClip();
+            painter.PopClip();
+            painter.Draw(blue, CornersOf(plane, {-3, -2, 0.5f, 4}));
+        }
+    };
+    MainLoop loop;
+    loop.Add<Renderer>(SharedWindow());
+    auto& mask = SceneObject::Create("Mask");
+    mask.SetLocalPosition({-2, 3});
+    mask.AddComponent<SpriteMask>().sprite = Square(Red, 2);
+    Show(Square(Green, 4), {-3, 3}).maskInteraction = SpriteMaskInteraction::VisibleInsideMask;
+    Show(Square(Red, 4), {-1, 3}).maskInteraction = SpriteMaskInteraction::VisibleOutsideMask;
+    auto& card = SceneObject::Create("Card");
+    card.SetLocalPosition({0, -2});
+    card.SetLocalAngle(90);  // what was right is up
+    card.AddComponent<Card>();
+    ExpectColours(TakePicture(), {{-2, 3, "#00FF00FF"}, {-4, 3, "#00000000"}, {0, 3, "#FF0000FF"}, {0, -1, "#0000FFFF"}, {0, -3, "#00000000"},
+                                  {1.7f, -0.3f, "#00000000"}, {-1.7f, -0.3f, "#00000000"}, {1.5f, -4.8f, "#0000FFFF"}});
+}
+
+TEST(Drawing, KeepsBordersAndRepeatsTheRest) {
+    Painter painter;
+    painter.Start(Matrix::FromParts({}, {}, {0.01f, 0.01f, 0.01f}));
+    auto sprite = *Square(Red, 1);
+    sprite.size = {100, 100};
+    sprite.border = {10, 20, 30, 0};
     const struct {
-        float x, y;
-        const char* colour;
-    } table[] = {{0, 0, "#00FF00FF"}, {0, 1.5f, "#FF0000FF"}, {-1, 0, "#0000FFFF"}, {1.5f, 0, "#FF0000FF"}, {2.5f, 0, "#0000FFFF"},
-                 {1.5f, 1.5f, "#990066FF"}, {2.5f, 2.5f, "#00006666"}, {-4, 4, "#00000000"},
-                 {0, -4, "#00FF00FF"}, {-3, -2.5f, "#FF0000FF"}, {-3, -3.5f, "#00FF00FF"}, {3, -3.5f, "#FF0000FF"}};
-    for (const auto& place : table) EXPECT_EQ(ColourAt(picture, place.x, place.y), place.colour) << place.x << ", " << place.y;
+        SpriteDrawMode mode;
+        Rect rect;
+        std::size_t quads;
+        float secondX, lastX;  // where the second and the last column begin
+    } table[] = {{SpriteDrawMode::Simple, {0, 0, 300, 100}, 1, 0, 0}, {SpriteDrawMode::Sliced, {0, 0, 300, 100}, 6, 10, 270},
+                 {SpriteDrawMode::Sliced, {0, 0, 20, 100}, 4, 5, 5}, {SpriteDrawMode::Tiled, {0, 0, 190, 100}, 10, 10, 160}};
+    for (const auto& expected : table) {
+        painter.Start(Matrix::FromParts({}, {}, {0.001f, 0.001f, 0.001f}));
+        DrawSprite(painter, {}, sprite, {}, expected.rect, expected.mode, 1);
+        EXPECT_EQ(painter.Vertices().size(), expected.quads * 4);
+        if (expected.quads > 1) {
+            EXPECT_NEAR(painter.Vertices()[4].place.x * 1000, expected.secondX, 0.01f);
+            EXPECT_NEAR(painter.Vertices()[painter.Vertices().size() - 4].place.x * 1000, expected.lastX, 0.01f);
+        }
+    }
+}
+
+TEST(Camera, StacksCullsAndFindsPlaces) {
+    MainLoop loop;
+    loop.Add<Renderer>(SharedWindow());
+    Show(Square(Red, 4), {0, 0});
+    Show(Square(Green, 2), {0, 0}, -1).Object().layer = LayerNumber("UI");
+    Show(Square(Blue, 1), {0, 0, 5}, 9);  // drawn higher by an oblique camera
+
+    auto& eye = SceneObject::Create("Eye");
+    eye.SetLocalPosition({1, 2, -10});
+    auto& camera = eye.AddComponent<Camera>();
+    camera.isMain = true;
+    camera.obliqueness = 0.4f;
+    camera.layers.mask = ~(1u << LayerNumber("UI"));
+    camera.target = std::make_shared<RenderTexture>(200, 100);
+    auto& overlay = SceneObject::Create("Interface").AddComponent<Camera>();
+    overlay.Object().SetLocalPosition({0, 0, -10});
+    overlay.isOverlay = true;
+    overlay.layers.mask = ~camera.layers.mask;
+    camera.overlays = {overlay};
+    camera.background = Colour{0, 0, 0, 0};
+    EXPECT_EQ(Camera::Main(), &camera);
+    camera.Render();
+    const auto picture = camera.target->Read();
+    const auto at = [&](float x, float y) { return picture.At(static_cast<int>(100 + x * 10), static_cast<int>(50 - y * 10)); };
+    EXPECT_EQ(at(0, 0), Green);              // the overlay's own place and middle
+    EXPECT_EQ(at(-1, -3.5f), Red);
+    EXPECT_EQ(at(-1.3f, 0.1f), Blue);
+
+    const auto corner = camera.ViewportToWorldPoint({1, 0, 15});
+    EXPECT_NEAR(corner.x, 11, 1e-3f);
+    EXPECT_NEAR(corner.y, 2 - 5 - 0.4f * 5, 1e-3f);
+    EXPECT_NEAR(corner.z, 5, 1e-3f);
+}
+
+TEST(ArtPage, StaysWithinTheBudget) {
+    MainLoop loop;
+    loop.Add<Renderer>(SharedWindow());
+    auto& shown = Show("backgrounds/green", {0, 0});
+    shown.Object().SetLocalScale({0.1f, 0.1f, 1});
+    const auto first = TakePicture();
+    std::size_t most = 0;
+    for (const auto& [name, sprite] : BakedArt::Index().sprites) {
+        if (!name.starts_with("backgrounds/") && !name.starts_with("comic/")) continue;
+        ArtPage::StartFrame();
+        shown.sprite = name;
+        TakePicture();
+        most = std::max(most, Texture::MemoryInUse());
+    }
+    EXPECT_GT(most, ArtPage::MemoryBudget * 9 / 10);
+    EXPECT_LE(most, ArtPage::MemoryBudget);
+    shown.sprite = "backgrounds/green";
+    EXPECT_EQ(TakePicture().pixels, first.pixels);
+}
+
+TEST(ParticleSystem, LivesAsAuthored) {
+    MainLoop loop;
+    auto& object = SceneObject::Create("Exhaust");
+    object.SetActive(false);
+    auto& system = object.AddComponent<ParticleSystem>();
+    auto& child = SceneObject::Create("Sparks", &object).AddComponent<ParticleSystem>();
+    for (auto* each : {&system, &child}) {
+        each->sprites = {Square(Red, 0.1f)};
+        each->rate = 20;
+        each->lifetime = {0.5f, 0.5f};
+        each->bursts = {{0, 5}};
+        each->duration = 1;
+    }
+    child.playsOnCreation = false;
+    child.isLooping = false;
+    object.SetActive(true);
+    const auto countAfter = [&](float seconds) {
+        loop.Run(seconds);
+        return system.Count();
+    };
+    EXPECT_NEAR(countAfter(0.4f), 13, 1);    // the burst and eight more
+    EXPECT_NEAR(countAfter(0.5f), 10, 1);
+    EXPECT_NEAR(countAfter(0.2f), 15, 1);    // the next round has begun with its burst
+    EXPECT_EQ(child.Count(), 0);
+    system.maximumCount = 4;
+    EXPECT_LE(countAfter(1), 4);
+    system.Pause();
+    const int count = system.Count();
+    EXPECT_EQ(countAfter(1), count);
+    system.Play();
+    system.isEmitting = false;
+    EXPECT_EQ(countAfter(0.6f), 0);
+    EXPECT_GT(child.Count(), 0);
+    EXPECT_TRUE(system.IsPlaying());
+    loop.Run(1);
+    EXPECT_FALSE(child.IsPlaying());
+    system.Stop();
+    EXPECT_FALSE(system.IsPlaying());
+}
+
+// In a process of its own: this one has a window already.
+TEST(DrawingDeathTest, DoesNothingWithoutGraphics) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    const auto isQuiet = [] {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "none such");
+        try {
+            Window("Test", 10, 10);
+            return false;
+        } catch (const std::runtime_error& error) {
+            if (!std::string_view(error.what()).starts_with("The game found no display")) return false;
+        }
+        MainLoop loop;
+        Show("van/body", {0, 0});
+        loop.Step(0.02f);
+        const auto picture = TakePicture();
+        return picture.pixels.size() == 10000 && std::ranges::all_of(picture.pixels, [](auto pixel) { return pixel == 0; });
+    };
+    EXPECT_EXIT(std::_Exit(isQuiet() ? 0 : 1), testing::ExitedWithCode(0), "");
 }
 
 }  // namespace

@@ -25,14 +25,20 @@ using namespace Larkspur::Engine;
 
 namespace {
 
-constexpr int pageSize = 2048;
+constexpr int pageSize = 1024;  // small pages: the graphics card holds only what is drawn
 constexpr int room = 2;  // pixels between neighbours, so that none bleeds into the next
-constexpr auto bakerVersion = "1";  // change it when the baker draws or packs differently
+constexpr auto bakerVersion = "2";  // change it when the baker draws or packs differently
 
 struct PageFile {
     float scale = 1;
+    std::map<std::string, float> scales;  // of single groups
     std::map<std::string, std::vector<std::string>> groups;
-    DESCRIBE(PageFile, scale, groups)
+    DESCRIBE(PageFile, scale, scales, groups)
+
+    float ScaleOf(const std::string& group) const {
+        const auto own = scales.find(group);
+        return own == scales.end() ? scale : own->second;
+    }
 };
 
 struct Drawing {
@@ -196,7 +202,7 @@ void BakeArt(const fs::path& art, const fs::path& out) {
     std::size_t drawn = 0;
     for (const auto& [group, folders] : pageFile.groups) {
         auto drawings = ReadDrawings(art, folders);
-        const auto fingerprint = index.fingerprints[group] = FingerprintOf(drawings, pageFile.scale);
+        const auto fingerprint = index.fingerprints[group] = FingerprintOf(drawings, pageFile.ScaleOf(group));
         const auto before = old.fingerprints.find(group);
         if (before != old.fingerprints.end() && before->second == fingerprint) {
             for (const auto& drawing : drawings) {
@@ -207,7 +213,7 @@ void BakeArt(const fs::path& art, const fs::path& out) {
         }
         InParallel(drawings.size(), [&](std::size_t each) {
             ReadAttributes(drawings[each]);
-            Draw(drawings[each], pageFile.scale);
+            Draw(drawings[each], pageFile.ScaleOf(group));
         });
         const auto pages = Pack(group, drawings);
         std::vector<const std::pair<const std::string, Picture>*> list;
