@@ -27,6 +27,7 @@ protected:
     void Activate() { track.subsystem->BoosterLauncher().ActivateBooster(GetParam()); }
     void ExpectNormalVan() {
         EXPECT_EQ(VanState(track), before);
+        EXPECT_FALSE(track.subsystem->BoosterLauncher().turboBoost->audioPlayer->IsPlaying());
         track.van->Body().AddImpulse({0, 900});
         track.Drive(0.1f, false);
         track.Drive(0.6f, true);

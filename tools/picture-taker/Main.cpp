@@ -5,6 +5,7 @@
 //   picture-taker run COURSE       the scripted driver on a course
 //
 //   --after SECONDS   of game time; 0.1 without it
+//   --booster NAME S  of a run: fires it S seconds after the start, such as TurboBoost 3
 //   --size W H        1920 1080 without it
 //   --view X Y SIZE   the middle of the picture in the world, and half its height; else the scene's own camera looks
 //   --out FILE        picture.png without it
@@ -31,6 +32,8 @@ struct Order {
     int width = 1920, height = 1080;
     float after = 0.1f;
     std::optional<Vector3> view;  // x, y, size
+    std::optional<Shared::BoosterType> booster;
+    float boosterAfter = 0;
 };
 
 Order ReadOrder(const std::vector<std::string>& words) {
@@ -48,7 +51,11 @@ Order ReadOrder(const std::vector<std::string>& words) {
         if (option == "--after") order.after = number();
         else if (option == "--size") order.width = static_cast<int>(number()), order.height = static_cast<int>(number());
         else if (option == "--view") order.view = {number(), number(), number()};
-        else if (option == "--out") order.out = word();
+        else if (option == "--booster") {
+            order.booster = EnumFromName<Shared::BoosterType>(word());
+            order.boosterAfter = number();
+            if (!order.booster) throw std::invalid_argument("there is no such booster");
+        } else if (option == "--out") order.out = word();
         else throw std::invalid_argument("there is no option " + option);
     }
     return order;
@@ -78,6 +85,7 @@ void TakePicture(const Order& order) {
         return task.GetResult();
     };
     std::optional<Tools::ScriptedDriver> driver;
+    Ref<CrestlineSystem::CrestlineFacade> run;
     if (order.kind == "template") {
         Instantiate(*Asset<Template>(order.name));
     } else if (order.kind == "scene") {
@@ -85,12 +93,14 @@ void TakePicture(const Order& order) {
     } else if (order.kind == "run") {
         CrestlineSystem::TestDrive drive;
         drive.course = order.name;
-        driver.emplace(*finish(drive.Start()));
+        run = finish(drive.Start());
+        driver.emplace(*run);
     } else {
         throw std::invalid_argument("expected template, scene or run, not " + order.kind);
     }
     for (float time = 0; time < order.after; time += frame) {
         if (driver) driver->Drive();
+        if (run && order.booster && time >= order.boosterAfter && time < order.boosterAfter + frame) run->Actions().ActivateBooster(*order.booster);
         loop.Step(frame);
     }
     if (order.view || !Camera::Main()) LookAt(order.view.value_or(Vector3{0, 0, 5}));

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "Engine/Tasks/FrameWait.h"
 #include "Engine/Time/GameTime.h"
 
 namespace Larkspur::CrestlineSystem {
@@ -20,16 +21,27 @@ BoosterLauncher::Running* BoosterLauncher::Find(const IVehicleBooster& booster) 
 }
 
 void BoosterLauncher::ActivateBooster(BoosterType boosterType) {
-    const std::array<IVehicleBooster*, 4> boosters{stackFreeze.Get(), turboBoost.Get(), monsterMini.Get(), jumpGlide.Get()};
-    const auto place = std::ranges::find(boosters, boosterType, [](const IVehicleBooster* booster) { return booster->BoosterType(); });
-    if (place == boosters.end()) throw std::out_of_range("boosterType");
-    auto& booster = **place;
+    struct Entry {
+        IVehicleBooster* booster;
+        const Engine::Asset<Engine::Sound>& line;
+    };
+    const std::array<Entry, 4> boosters{{{stackFreeze.Get(), stackFreezeBramble}, {turboBoost.Get(), turboBoostBramble},
+                                         {monsterMini.Get(), monsterMiniBramble}, {jumpGlide.Get(), jumpGlideBramble}}};
+    const auto entry = std::ranges::find(boosters, boosterType, [](const Entry& each) { return each.booster->BoosterType(); });
+    if (entry == boosters.end()) throw std::out_of_range("boosterType");
+    auto& booster = *entry->booster;
     if (!Find(booster)) {
         _activeBoosters.push_back({&booster, Engine::Time().Scaled()});
         booster.Reset();
         booster.Activate(GetBoosterPowerPercentage());
+        Say(entry->line).Forget();
     }
     if (!vehicle->stack->IsStackEnhanced()) vehicle->stack->ToggleEnhancedStack(true);
+}
+
+Engine::Task<> BoosterLauncher::Say(Engine::Asset<Engine::Sound> line) {
+    co_await Engine::Delay(0.6);
+    audioPlayer->PlayOnce(line);
 }
 
 void BoosterLauncher::ManagedUpdate() {

@@ -14,7 +14,10 @@ public:
     Engine::Ref<JumpGlide> jumpGlide;
     Engine::Ref<MonsterMini> monsterMini;
     Engine::Ref<StackFreeze> stackFreeze;
-    DESCRIBE(BoosterLauncher, vehicle, turboBoost, jumpGlide, monsterMini, stackFreeze)
+    Engine::Ref<Engine::AudioSource> audioPlayer;  // what the driver says to each
+    Engine::Asset<Engine::Sound> turboBoostBramble, jumpGlideBramble, monsterMiniBramble, stackFreezeBramble;
+    DESCRIBE(BoosterLauncher, vehicle, turboBoost, jumpGlide, monsterMini, stackFreeze, audioPlayer, turboBoostBramble, jumpGlideBramble,
+             monsterMiniBramble, stackFreezeBramble)
 
     /// The boosters that work in physics steps. The launcher itself wants to be called every frame.
     Shared::UpdatableCollection GetBoosterUpdatables() { return {{}, {}, {monsterMini.Get(), turboBoost.Get(), jumpGlide.Get()}}; }
@@ -41,6 +44,7 @@ private:
     float GetBoosterPowerPercentage() const;
     Running* Find(const IVehicleBooster& booster);
     void Watch(IVehicleBooster& booster);
+    Engine::Task<> Say(Engine::Asset<Engine::Sound> line);
     void DropEndedOne();
 
     std::vector<Running> _activeBoosters;

@@ -14,6 +14,8 @@ void JumpGlide::Activate(float boosterPowerPercentage) {
     constexpr auto force = Shared::CrestlineConstants::JumpForce;
     _jumpForce = {force.x * boosterPowerPercentage, force.y};
     _isActive = true;
+    spring.Show(0.15f);
+    audioPlayer->PlayOnce(springSound);
     vehicle->attitude.SetGlideBooterActive(true, glideAngle);
 }
 
@@ -22,7 +24,7 @@ void JumpGlide::ManagedFixedUpdate() {
     _elapsed += Time().fixedStep;
     if (_elapsed < jumpTime) return vehicle->Body().AddImpulse(_jumpForce * Time().scale);  // slow motion takes more steps
     if (!_isGliding) StartGliding();
-    Deactivate();
+    if (vehicle->IsGrounded()) Land();
 }
 
 void JumpGlide::StartGliding() {
@@ -30,10 +32,31 @@ void JumpGlide::StartGliding() {
     _isGliding = true;
     _earthGravity = PhysicsWorld::Current().Gravity();
     PhysicsWorld::Current().SetGravity({0, -glideGravity});
+    spring.Hide();
+    OpenParachute();
+}
+
+/// Above the parcels, whatever is left of them.
+void JumpGlide::OpenParachute() {
+    constexpr float room = 0.4f;
+    const auto& packages = vehicle->stack->ActiveStackPackages();
+    const float rack = vehicle->Object().ToLocal(vehicle->stack->stackPosition->Position()).y;
+    float top = rack;
+    for (const auto* package : packages) top += package->Height();
+    parachute.object->SetLocalPosition({0, top + room, 0});
+    for (const auto& rope : ropes) rope->points.back().y = rack - top - room;
+    parachute.Show(0.35f);
+    audioPlayer->PlayOnce(parachuteSound);
+}
+
+void JumpGlide::Land() {
+    Reset();
+    parachute.object->SetActive(true);
+    parachute.PutAway(0.3f);
 }
 
 void JumpGlide::Deactivate() {
-    if (vehicle->IsGrounded()) Reset();
+    if (_isActive && vehicle->IsGrounded()) Land();
 }
 
 void JumpGlide::RestoreGravity() {
@@ -44,6 +67,8 @@ void JumpGlide::Reset() {
     RestoreGravity();
     _isActive = _isGliding = false;
     _elapsed = 0;
+    spring.Hide();
+    parachute.Hide();
     vehicle->attitude.SetGlideBooterActive(false, 0);
 }
 

@@ -1,5 +1,8 @@
 #pragma once
+#include "CrestlineSystem/Boosters/BoosterProp.h"
 #include "CrestlineSystem/Vehicle/Vehicle.h"
+#include "Engine/Audio/AudioSource.h"
+#include "Engine/Graphics/LineRenderer.h"
 
 namespace Larkspur::CrestlineSystem {
 
@@ -8,7 +11,11 @@ class JumpGlide : public Engine::Component, public IVehicleBooster, public Share
 public:
     Engine::Ref<Vehicle> vehicle;
     float glideAngle = 15;
-    DESCRIBE(JumpGlide, vehicle, glideAngle)
+    BoosterProp spring, parachute;
+    std::vector<Engine::Ref<Engine::LineRenderer>> ropes;  // from the parachute down to the rack
+    Engine::Ref<Engine::AudioSource> audioPlayer;
+    Engine::Asset<Engine::Sound> springSound, parachuteSound;
+    DESCRIBE(JumpGlide, vehicle, glideAngle, spring, parachute, ropes, audioPlayer, springSound, parachuteSound)
 
     Shared::BoosterType BoosterType() const override { return Shared::BoosterType::JumpGlide; }
     bool IsActive() const override { return _isActive; }
@@ -25,6 +32,8 @@ public:
 private:
     static constexpr float jumpTime = 0.5f, glideTime = 4;
     void StartGliding();
+    void OpenParachute();
+    void Land();
     void RestoreGravity();
 
     Engine::Vector2 _jumpForce;

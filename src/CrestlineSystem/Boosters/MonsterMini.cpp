@@ -22,11 +22,19 @@ void MonsterMini::Activate(float) {
     vehicle->SetPartFactors({1 - monsterSpeedDecreasePercentage, 1 + gripIncreasePercentage, 1 + suspensionFrequencyIncreasePercentage,
                              1 + suspensionDampingIncreasePercentage});
     SetWheelMass(extendWheelMass);
+    _equippedWheel = vehicle->wheels.front.picture->sprite;
+    DressWheels(monsterWheelHd, true);
+    audioPlayer->PlayOnce(startSound);
     StartScaling(State::Inflating);
 }
 
 void MonsterMini::SetWheelMass(float mass) {
     for (auto* wheel : vehicle->wheels.Both()) wheel->Body().SetMass(mass);
+}
+
+void MonsterMini::DressWheels(const Asset<Sprite>& wheel, bool isInfront) {
+    for (auto* each : vehicle->wheels.Both()) each->picture->sprite = wheel;
+    vehicle->wheels.SetWheelsInFront(isInfront);
 }
 
 void MonsterMini::StartScaling(State state) {
@@ -61,6 +69,7 @@ void MonsterMini::ManagedFixedUpdate() {
 void MonsterMini::Deactivate() {
     _state = State::Retracting;
     vehicle->wheels.RetractHydraulics(false);
+    audioPlayer->PlayOnce(finishSound);
 }
 
 void MonsterMini::Reset() {
@@ -70,7 +79,9 @@ void MonsterMini::Reset() {
 }
 
 void MonsterMini::RestoreVan() {
+    if (_state == State::Off) return;
     _state = State::Off;
+    DressWheels(_equippedWheel, false);
     vehicle->attitude.isMonsterActive = false;
     vehicle->SetPartFactors({});
     SetWheelMass(_wheelMass);

@@ -1,5 +1,6 @@
 #pragma once
 #include "CrestlineSystem/Vehicle/Vehicle.h"
+#include "Engine/Audio/AudioSource.h"
 
 namespace Larkspur::CrestlineSystem {
 
@@ -14,7 +15,10 @@ public:
     float maxExtendThreshold = 0.05f;             // the legs count as in when less than this share of them is out
     float inflateTime = 0.5f, deflateTime = 0.25f;
     float airRotationMultiplier = 0.5f, groundRotationMultiplier = 4;
-    DESCRIBE(MonsterMini, vehicle, extendWheelMass, monsterSpeedDecreasePercentage, gripIncreasePercentage, suspensionFrequencyIncreasePercentage,
+    Engine::Asset<Engine::Sprite> monsterWheelHd;
+    Engine::Ref<Engine::AudioSource> audioPlayer;
+    Engine::Asset<Engine::Sound> startSound, finishSound;
+    DESCRIBE(MonsterMini, vehicle, monsterWheelHd, audioPlayer, startSound, finishSound, extendWheelMass, monsterSpeedDecreasePercentage, gripIncreasePercentage, suspensionFrequencyIncreasePercentage,
              suspensionDampingIncreasePercentage, maxExtendThreshold, inflateTime, deflateTime, airRotationMultiplier, groundRotationMultiplier)
 
     Shared::BoosterType BoosterType() const override { return Shared::BoosterType::MonsterMini; }
@@ -37,10 +41,12 @@ private:
     void SetWheelScale(float scale);
     void SetWheelMass(float mass);
     void RestoreVan();
+    void DressWheels(const Engine::Asset<Engine::Sprite>& wheel, bool isInfront);
 
     State _state = State::Off;
     float _startScale = 0, _lerpTime = 0;
     float _wheelMass = 0;  // as authored
+    Engine::Asset<Engine::Sprite> _equippedWheel;
 };
 
 }  // namespace Larkspur::CrestlineSystem

@@ -1,5 +1,6 @@
 #pragma once
 #include "CrestlineSystem/Vehicle/Vehicle.h"
+#include "Engine/Audio/AudioSource.h"
 
 namespace Larkspur::CrestlineSystem {
 
@@ -7,7 +8,9 @@ namespace Larkspur::CrestlineSystem {
 class StackFreeze : public Engine::Component, public IVehicleBooster {
 public:
     Engine::Ref<Vehicle> vehicle;
-    DESCRIBE(StackFreeze, vehicle)
+    Engine::Ref<Engine::AudioSource> audioPlayer;
+    Engine::Asset<Engine::Sound> startSound, finishSound;
+    DESCRIBE(StackFreeze, vehicle, audioPlayer, startSound, finishSound)
 
     Shared::BoosterType BoosterType() const override { return Shared::BoosterType::StackFreeze; }
     bool IsActive() const override { return _isActive; }

@@ -1,5 +1,8 @@
 #pragma once
+#include "CrestlineSystem/Boosters/BoosterProp.h"
 #include "CrestlineSystem/Vehicle/Vehicle.h"
+#include "Engine/Audio/AudioSource.h"
+#include "Engine/Graphics/ParticleSystem.h"
 
 namespace Larkspur::CrestlineSystem {
 
@@ -8,7 +11,11 @@ class TurboBoost : public Engine::Component, public IVehicleBooster, public Shar
 public:
     Engine::Ref<Vehicle> vehicle;
     float glideAngle = 15;
-    DESCRIBE(TurboBoost, vehicle, glideAngle)
+    BoosterProp flame;
+    Engine::Ref<Engine::ParticleSystem> particles;  // what the flame throws out
+    Engine::Ref<Engine::AudioSource> audioPlayer;  // its clip roars as long as the booster runs
+    Engine::Asset<Engine::Sound> startSound, finishSound;
+    DESCRIBE(TurboBoost, vehicle, glideAngle, flame, particles, audioPlayer, startSound, finishSound)
 
     Shared::BoosterType BoosterType() const override { return Shared::BoosterType::TurboBoost; }
     bool IsActive() const override { return _isActive; }
@@ -23,6 +30,8 @@ public:
     void OnEnabled() override;
 
 private:
+    void OnSoftLanded();
+
     Engine::Vector2 _force;
     bool _isActive = false, _isSoftLanding = false;
 };

@@ -21,14 +21,14 @@ void Package::Prepare(Shared::PackageType packageType, Shared::RunType runType) 
     _sprite = packageSpriteData.GetRandomSpriteByType(packageType, runType);
     const auto body = std::ranges::find_if(bodies, [&](const PackageBody& each) { return std::ranges::find(each.sprites, _sprite) != each.sprites.end(); });
     if (body == bodies.end()) throw std::invalid_argument("no body is authored for the parcel \"" + _sprite.Name() + "\"");
-    _size = body->size;
-    _scared = body->scared ? body->scared : _sprite;
+    _kind = &*body;
+    ice->sprite = body->ice;
 }
 
 void Package::OnEnabled() {
     constexpr float solverGap = 0.0075f;  // bodies keep twice this distance; without it every joint would be stretched at rest
     Object().layer = LayerNumber("Parcel");
-    _collider->SetSize(_size - Vector2{2, 2} * solverGap);
+    _collider->SetSize(_kind->size - Vector2{2, 2} * solverGap);
     _isCollision = _isJointBroken = false;
     _currentLerp = 0;
     _body->SetSimulated(true);
@@ -39,9 +39,11 @@ void Package::OnEnabled() {
 
     constexpr float mostTilt = 2.213f;  // nobody stacks parcels quite straight
     constexpr int topOrder = 40;
-    skin->Object().SetLocalPosition({0, -_size.y / 2});
+    skin->Object().SetLocalPosition({0, -Height() / 2});
     skin->Object().SetLocalAngle(Randomness().Number(-mostTilt, mostTilt));
     skin->sortingOrder = topOrder - PackageNumber;  // what sticks out above is hidden by the next one
+    ice->Object().SetLocalPosition({0, -Height() / 2});
+    ice->Object().SetActive(false);
     Show();
 }
 
@@ -50,7 +52,7 @@ void Package::OnEnabled() {
 void Package::JoinTo(Rigidbody& below, float frequency, float dampingRatio) {
     auto& joint = Object().AddComponent<Engine::SpringJoint>();
     joint.SetBodiesColliding(true);
-    joint.SetAnchor({0, -_size.y / 2});
+    joint.SetAnchor({0, -Height() / 2});
     joint.SetConnectedBody(&below);
     joint.SetSpring(frequency, dampingRatio);
     _joint = joint;
@@ -79,7 +81,22 @@ void Package::OnCollisionEnter(Collider& other) {
     if (_isCollision || (other.Object().tag != "Ground" && other.Object().layer != Shared::CrestlineConstants::ObstacleLayer())) return;
     _isCollision = true;
     Object().layer = LayerNumber("LostParcel");
+    audioPlayer->PlayOneOf(_kind->landSounds);
     onRoadCollision.Raise(*this);
+}
+
+// ------------------------------------------------------------- ice
+
+void Package::SetFreezeAnimationActive(bool isActive) {
+    if (!isActive && !ice->Object().IsActive()) return;
+    constexpr float frozen = 0.85f;
+    _iceAnimation.Stop();
+    if (isActive) ice->colour.a = 0;
+    ice->Object().SetActive(true);
+    _iceAnimation = Animate(*ice, {.seconds = isActive ? 0.25f : 0.5f}, [this, from = ice->colour.a, to = isActive ? frozen : 0](float share) {
+        ice->colour.a = Lerp(from, to, share);
+        if (share == 1 && to == 0) ice->Object().SetActive(false);
+    });
 }
 
 // ------------------------------------------------------------- strain
@@ -103,7 +120,8 @@ void Package::ManagedUpdate() {
 
 void Package::Show() {
     constexpr float scaredFrom = 0.4f;
-    const auto& face = _isJointBroken || _currentLerp > scaredFrom ? _scared : _sprite;
+    const bool isScared = _kind->scared && (_isJointBroken || _currentLerp > scaredFrom);
+    const auto& face = isScared ? _kind->scared : _sprite;
     if (skin->sprite != face) skin->sprite = face;
     skin->colour = normalColor + (alertColor - normalColor) * _currentLerp;
 }

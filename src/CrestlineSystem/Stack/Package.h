@@ -3,6 +3,8 @@
 // delivered either.
 #include <array>
 
+#include "Engine/Animation/Animate.h"
+#include "Engine/Audio/AudioSource.h"
 #include "Engine/Basics/Event.h"
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Physics/Colliders.h"
@@ -24,8 +26,10 @@ struct StackStrain {
 struct PackageBody {
     std::vector<Engine::Asset<Engine::Sprite>> sprites;
     Engine::Asset<Engine::Sprite> scared;  // its face when it is about to fall; none for a parcel without a face
+    Engine::Asset<Engine::Sprite> ice;     // the block around it when it is frozen
     Engine::Vector2 size;                  // of the thing itself, without bows and leaves
-    DESCRIBE(PackageBody, sprites, scared, size)
+    std::vector<Engine::Asset<Engine::Sound>> landSounds;
+    DESCRIBE(PackageBody, sprites, scared, ice, size, landSounds)
 };
 
 class Package : public Engine::Component, public Engine::ContactListener, public Shared::IFrameUpdatable {
@@ -33,9 +37,10 @@ public:
     Shared::VehiclePackageSpritesData packageSpriteData;
     std::vector<PackageBody> bodies;
     Engine::Asset<Engine::PhysicsMaterial> connectedMaterial, disconnectedMaterial;
-    Engine::Ref<Engine::SpriteRenderer> skin;
+    Engine::Ref<Engine::SpriteRenderer> skin, ice;
+    Engine::Ref<Engine::AudioSource> audioPlayer;
     Engine::Colour normalColor, alertColor;  // the tint of a calm parcel, and of one about to fall
-    DESCRIBE(Package, packageSpriteData, bodies, connectedMaterial, disconnectedMaterial, skin, normalColor, alertColor)
+    DESCRIBE(Package, packageSpriteData, bodies, connectedMaterial, disconnectedMaterial, skin, ice, audioPlayer, normalColor, alertColor)
 
     /// Makes it a calm parcel of this kind, before it is switched on.
     void Prepare(Shared::PackageType packageType, Shared::RunType runType);
@@ -43,6 +48,7 @@ public:
     void JoinTo(Engine::Rigidbody& below, float frequency, float dampingRatio);
     /// Takes the spring away without a sound.
     void Unjoin();
+    void SetFreezeAnimationActive(bool isActive);
 
     int PackageNumber = 0;  // from the top: 1 is the top parcel
     float BreakForce = 0;   // of its place in the stack
@@ -50,7 +56,7 @@ public:
 
     Engine::Rigidbody& Body() const { return *_body; }
     Engine::SpringJoint* SpringJoint() const { return _joint.Get(); }
-    float Height() const { return _size.y; }
+    float Height() const { return _kind->size.y; }
     /// It has touched the road since it was switched on.
     bool IsCollision() const { return _isCollision; }
 
@@ -72,8 +78,9 @@ private:
     Engine::Rigidbody* _body = nullptr;
     Engine::BoxCollider* _collider = nullptr;
     Engine::Ref<Engine::SpringJoint> _joint;
-    Engine::Asset<Engine::Sprite> _sprite, _scared;
-    Engine::Vector2 _size{1, 1};
+    const PackageBody* _kind = nullptr;
+    Engine::Asset<Engine::Sprite> _sprite;
+    Engine::Animation _iceAnimation;
     float _currentLerp = 0;
     bool _isJointBroken = false, _isCollision = false;
 };

@@ -87,7 +87,13 @@ void VehicleStack::OnRoadCollision(Package& package) {
 
 void VehicleStack::OnJointBroke(Package& package) {
     std::erase(_activePackages, &package);
+    PlayLostSound().Forget();
     onAnyPackageJointBroke.Raise();
+}
+
+Task<> VehicleStack::PlayLostSound() {
+    co_await Delay(0.6);
+    packageLostAudioPlayer->PlayOneOf(packageLostAudioSounds);
 }
 
 // ------------------------------------------------------------- boosters

@@ -15,7 +15,10 @@ public:
     Engine::Ref<Engine::SceneObject> stackFreezeContainer;  // on the van; holds frozen parcels
     float enhancedStackBreakForce = 999;                    // while a booster runs
     float enhancedStackDisableDelaySeconds = 2;             // until the joints are normal again
-    DESCRIBE(VehicleStack, packagePool, roofRack, stackPosition, stackFreezeContainer, enhancedStackBreakForce, enhancedStackDisableDelaySeconds)
+    Engine::Ref<Engine::AudioSource> packageLostAudioPlayer;
+    std::vector<Engine::Asset<Engine::Sound>> packageLostAudioSounds;
+    DESCRIBE(VehicleStack, packagePool, roofRack, stackPosition, stackFreezeContainer, enhancedStackBreakForce, enhancedStackDisableDelaySeconds,
+             packageLostAudioPlayer, packageLostAudioSounds)
 
     /// Builds the stack and hands over its parcels to be called.
     std::vector<Shared::IFrameUpdatable*> Initialize(Shared::StackData stack, Shared::RunType runType);
@@ -46,6 +49,7 @@ private:
     Engine::Task<> ArmTopPackage(float delay);
     void OnRoadCollision(Package& package);
     void OnJointBroke(Package& package);
+    Engine::Task<> PlayLostSound();
 
     std::optional<Shared::StackData> _data;
     Shared::RunType _runType = Shared::RunType::Normal;

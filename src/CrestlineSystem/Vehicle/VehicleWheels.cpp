@@ -27,6 +27,14 @@ void VehicleWheels::SetSuspension(JointSuspension suspension) {
     for (auto* joint : Joints()) joint->SetSuspension(suspension);
 }
 
+void VehicleWheels::SetWheelsInFront(bool isInfront) {
+    constexpr int behindOrder = 3, inFrontOrder = 11;
+    for (auto* wheel : Both()) {
+        wheel->picture->sortingOrder = isInfront ? inFrontOrder : behindOrder;
+        wheel->light->sortingOrder = wheel->picture->sortingOrder + 1;
+    }
+}
+
 void VehicleWheels::EnableHydraulics(bool isEnabled) {
     _areHydraulicsEnabled = isEnabled;
     for (auto* wheel : Both()) {

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "Engine/Basics/Describe.h"
+#include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Physics/Colliders.h"
 #include "Engine/Physics/Joints.h"
 #include "Engine/Physics/Rigidbody.h"
@@ -16,7 +17,8 @@ struct VehicleWheel {
     Engine::Ref<Engine::Rigidbody> axle;
     Engine::Ref<Engine::CircleCollider> collider;
     Engine::Ref<Engine::SceneObject> scissorSpring;  // drawn between body and axle
-    DESCRIBE(VehicleWheel, joint, axleJoint, hydraulic, axle, collider, scissorSpring)
+    Engine::Ref<Engine::SpriteRenderer> picture, light;  // the light does not turn with the wheel
+    DESCRIBE(VehicleWheel, joint, axleJoint, hydraulic, axle, collider, scissorSpring, picture, light)
 
     Engine::Rigidbody& Body() const { return *collider->Body(); }
     bool IsGrounded() const;
@@ -36,6 +38,8 @@ public:
     float Friction() const;
     void SetFriction(float friction);
     void SetSuspension(Engine::JointSuspension suspension);
+    /// Before or behind the body.
+    void SetWheelsInFront(bool isInfront);
 
     // ---- hydraulics
     void EnableHydraulics(bool isEnabled);

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "Engine/Audio/AudioOutput.h"
+#include "Engine/Math/Random.h"
 
 namespace Larkspur::Engine {
 
@@ -19,6 +20,10 @@ void AudioSource::Play() {
 }
 
 void AudioSource::PlayOnce(const Asset<Sound>& sound, float soundVolume) { Start(sound, soundVolume, false); }
+
+void AudioSource::PlayOneOf(const std::vector<Asset<Sound>>& sounds, float soundVolume) {
+    if (!sounds.empty()) PlayOnce(sounds[static_cast<std::size_t>(Randomness().Integer(static_cast<int>(sounds.size())))], soundVolume);
+}
 
 void AudioSource::Start(const Asset<Sound>& sound, float soundVolume, bool isClip) {
     if (!sound || !IsRunning()) return;

@@ -25,6 +25,8 @@ public:
     void Play();
     /// Another sound, on top of what plays.
     void PlayOnce(const Asset<Sound>& sound, float soundVolume = 1);
+    /// The same with any of these; with none there is nothing to hear.
+    void PlayOneOf(const std::vector<Asset<Sound>>& sounds, float soundVolume = 1);
     /// Everything, also what is played once.
     void Stop();
     void Pause();
