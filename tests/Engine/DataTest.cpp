@@ -58,9 +58,12 @@ TEST(Reading, TakesStoredDocumentsOfOtherVersions) {
     Jam jam;
     ReadValue(reader, ParseJson(R"({"glasses": 7, "taste": 9, "lid": true, "spots": null, "name": null, "weight": null})", "save"), jam);
     EXPECT_EQ(jam.glasses, 7);
+    EXPECT_EQ(jam.name, "plain");
     EXPECT_EQ(static_cast<int>(jam.taste), 9);
     EXPECT_EQ(jam.weight, 0.1f);
-    EXPECT_THROW(ReadValue(reader, ParseJson(R"({"glasses": "many"})", "save"), jam), DataError);
+    EXPECT_EQ(ReadStored<Jam>(R"({"taste": "Sour"})", "save").taste, Taste::Sour);
+    EXPECT_EQ(ReadStored<Jam>("null", "save"), Jam());
+    EXPECT_THROW(ReadStored<Jam>(R"({"glasses": "many"})", "save"), DataError);
 }
 
 TEST(Writing, IsExact) {

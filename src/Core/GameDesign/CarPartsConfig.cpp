@@ -37,9 +37,7 @@ void CarPartsConfig::UpdateEngineDataFromJson(const std::string& json) {
         return;
     }
     try {
-        std::vector<EngineData> rows;
-        Engine::DataReader reader("car_engine_data", Engine::DocumentKind::Stored);
-        Engine::ReadValue(reader, Engine::ParseJson(json, "car_engine_data"), rows);
+        auto rows = Engine::ReadStored<std::vector<EngineData>>(json, "car_engine_data");
         if (rows.empty()) {
             Engine::LogWarning("[CarPartsConfig] Remote Config returned empty/null list, using defaults.");
             return;

@@ -111,7 +111,7 @@ int CosmeticConfig::GetUnlockLevel(Shared::CosmeticType cosmeticType, Rarity rar
     return 0;
 }
 
-const GameDesign::CosmeticSet& CosmeticConfig::GetExclusiveSet(Shared::ExclusiveGarageVehicles exclusiveVehicle) const {
+const CosmeticSet& CosmeticConfig::GetExclusiveSet(Shared::ExclusiveGarageVehicles exclusiveVehicle) const {
     const auto found = std::ranges::find(Exclusives, exclusiveVehicle, &ExclusiveSetConfig::Vehicle);
     if (found == Exclusives.end()) throw std::logic_error(Engine::Format("the exclusive vehicle {0} has no set", exclusiveVehicle));
     return found->Set;

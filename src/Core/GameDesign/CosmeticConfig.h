@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "Engine/Basics/Describe.h"
+#include "Core/ValueObjects/CosmeticSet.h"
 #include "Shared/CosmeticItems.h"
 #include "Shared/Simulation/VehicleConfigData.h"
 
@@ -11,13 +11,13 @@ namespace Larkspur::Core {
 
 /// "Toppers_12": how texts and rewards name an item.
 template <class TItem>
-std::string CosmeticId(Shared::CosmeticType kind, TItem item) { return Engine::Format("{0}_{1}", kind, static_cast<int>(item)); }
+std::string CosmeticId(TItem item) { return Engine::Format("{0}_{1}", Shared::KindOf(item), static_cast<int>(item)); }
 
 struct SkinCosmetic {
     Shared::SkinItems Item = Shared::SkinItems::DefaultSkin;
     Engine::Asset<Engine::Sprite> SkinIcon;
     DESCRIBE(SkinCosmetic, Item, SkinIcon)
-    std::string Id() const { return CosmeticId(Shared::CosmeticType::Skins, Item); }
+    std::string Id() const { return CosmeticId(Item); }
 };
 
 struct TopperCosmetic {
@@ -25,7 +25,7 @@ struct TopperCosmetic {
     Engine::Asset<Engine::Sprite> TopperSprite;
     Engine::Asset<Engine::Sprite> ArialSprite;  // what it wobbles on
     DESCRIBE(TopperCosmetic, Item, TopperSprite, ArialSprite)
-    std::string Id() const { return CosmeticId(Shared::CosmeticType::Toppers, Item); }
+    std::string Id() const { return CosmeticId(Item); }
 };
 
 struct TrailCosmetic {
@@ -33,14 +33,14 @@ struct TrailCosmetic {
     Engine::Asset<Engine::Template> TrailParticle;
     Engine::Asset<Engine::Sprite> Icon;
     DESCRIBE(TrailCosmetic, Item, TrailParticle, Icon)
-    std::string Id() const { return CosmeticId(Shared::CosmeticType::Trails, Item); }
+    std::string Id() const { return CosmeticId(Item); }
 };
 
 struct WheelCosmetic {
     Shared::WheelItems Item = Shared::WheelItems::DefaultWheel;
     Engine::Asset<Engine::Sprite> WheelSprite;
     DESCRIBE(WheelCosmetic, Item, WheelSprite)
-    std::string Id() const { return CosmeticId(Shared::CosmeticType::Wheels, Item); }
+    std::string Id() const { return CosmeticId(Item); }
 };
 
 /// All items of one kind and rarity.
@@ -56,20 +56,10 @@ using TopperSetConfig = CosmeticSetConfig<TopperCosmetic>;
 using TrailSetConfig = CosmeticSetConfig<TrailCosmetic>;
 using WheelSetConfig = CosmeticSetConfig<WheelCosmetic>;
 
-namespace GameDesign {
-/// What an exclusive vehicle wears. The save has a set of its own.
-struct CosmeticSet {
-    Shared::SkinItems Skin = Shared::SkinItems::DefaultSkin;
-    Shared::TopperItems Topper = Shared::TopperItems::DefaultTopper;
-    Shared::TrailItems Trail = Shared::TrailItems::DefaultTrail;
-    Shared::WheelItems Wheel = Shared::WheelItems::DefaultWheel;
-    DESCRIBE(CosmeticSet, Skin, Topper, Trail, Wheel)
-};
-}  // namespace GameDesign
-
+/// What an exclusive vehicle wears.
 struct ExclusiveSetConfig {
     Shared::ExclusiveGarageVehicles Vehicle = Shared::ExclusiveGarageVehicles::Halloween;
-    GameDesign::CosmeticSet Set;
+    CosmeticSet Set;
     DESCRIBE(ExclusiveSetConfig, Vehicle, Set)
 };
 
@@ -116,7 +106,7 @@ struct CosmeticConfig {
     int GetUnlockLevel(Shared::CosmeticType cosmeticType, Shared::Rarity rarity) const;
 
     /// Throw std::logic_error for a vehicle without a set, or one that wears what the catalogue lacks.
-    const GameDesign::CosmeticSet& GetExclusiveSet(Shared::ExclusiveGarageVehicles exclusiveVehicle) const;
+    const CosmeticSet& GetExclusiveSet(Shared::ExclusiveGarageVehicles exclusiveVehicle) const;
     Shared::VehicleCosmeticData GetExclusiveVehicleData(Shared::ExclusiveGarageVehicles exclusiveVehicle) const;
     /// The vehicle that is lent at this place of the list; throws std::out_of_range outside it.
     Shared::VehicleCosmeticData GetTrialVehicleCosmeticData(int index) const;
