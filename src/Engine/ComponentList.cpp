@@ -1,5 +1,6 @@
 #include "Engine/ComponentList.h"
 
+#include "Engine/Animation/Animator.h"
 #include "Engine/Audio/AudioSource.h"
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/LineRenderer.h"
@@ -16,7 +17,7 @@
 namespace Larkspur::Engine {
 
 void RegisterComponentTypes(ComponentTypes& types) {
-    types.Add<AudioSource>();
+    types.Add<AudioSource, Animator>();
     // drawing
     types.Add<Camera, SpriteRenderer, SpriteMask, MeshRenderer, LineRenderer, ParticleSystem, WorldText>();
     // physics

@@ -60,6 +60,8 @@ private:
     std::vector<Step> _place;
 };
 
+/// Kept as it stands, for whoever knows later what to make of it.
+inline void ReadValue(DataReader&, const Value& value, Value& out) { out = value; }
 void ReadValue(DataReader& reader, const Value& value, bool& out);
 void ReadValue(DataReader& reader, const Value& value, float& out);
 void ReadValue(DataReader& reader, const Value& value, double& out);

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "Engine/Data/Reading.h"
+#include "Engine/Scenes/Member.h"
 #include "Engine/Scenes/SceneObject.h"
 
 namespace Larkspur::Engine {
@@ -14,6 +15,7 @@ struct ComponentType {
     Component& (*add)(SceneObject& object);
     Component* (*find)(const SceneObject& object);
     void (*read)(DataReader& reader, const Value& value, Component& component);
+    Member (*member)(Component& component, std::string_view name);
 };
 
 class ComponentTypes {
@@ -32,7 +34,8 @@ private:
     static ComponentType Describe() {
         return {[](SceneObject& object) -> Component& { return object.AddComponent<T>(); },
                 [](const SceneObject& object) -> Component* { return object.GetComponent<T>(); },
-                [](DataReader& reader, const Value& value, Component& component) { ReadValue(reader, value, static_cast<T&>(component)); }};
+                [](DataReader& reader, const Value& value, Component& component) { ReadValue(reader, value, static_cast<T&>(component)); },
+                [](Component& component, std::string_view name) { return FindMember(static_cast<T&>(component), name); }};
     }
     std::map<std::string, ComponentType> _types;
 };
