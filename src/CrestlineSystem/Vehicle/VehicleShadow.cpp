@@ -1,0 +1,26 @@
+#include "CrestlineSystem/Vehicle/VehicleShadow.h"
+
+#include "CrestlineSystem/Vehicle/VehicleWheels.h"
+#include "Engine/Physics/PhysicsWorld.h"
+#include "Engine/Scenes/SceneObject.h"
+
+namespace Larkspur::CrestlineSystem {
+
+using namespace Engine;
+
+void VehicleShadow::OnLateUpdate() {
+    constexpr float halfWheelbase = 1.13f, rideHeight = 0.9f, steepest = 2;
+    const auto van = vehicle->Position();
+    const auto below = [&](float x) { return PhysicsWorld::Current().CastRay({van.x + x, van.y}, {0, -1}, highest + rideHeight, GroundLayers()); };
+    const auto back = below(-halfWheelbase), front = below(halfWheelbase);
+    picture->colour.a = 0;
+    const auto way = front.point - back.point;
+    if (!back || !front || std::abs(way.y) > steepest) return;  // a gap, or a wall
+    const auto middle = Lerp(back.point, front.point, 0.5f);
+    const float share = Clamp01((van.y - rideHeight - middle.y) / highest);
+    picture->colour.a = 1 - share;
+    Object().SetPose({middle, van.z}, Quaternion::AboutZ(std::atan2(way.y, way.x) * RadiansToDegrees));
+    Object().SetLocalScale(Vector3{1, 1, 1} * (1 - share / 2));
+}
+
+}  // namespace Larkspur::CrestlineSystem
