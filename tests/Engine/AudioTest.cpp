@@ -103,6 +103,16 @@ TEST_F(AudioTest, NeverClipsAndLimitsHowManySoundTogether) {
     EXPECT_NEAR(Loudness(0.5f) / one, MixerFile::Get().groups.at("Parcels").atOnce, 0.1f);
 }
 
+TEST_F(AudioTest, LowersTheMusicWhileSomebodySpeaks) {
+    const float music = output.mixer.VolumeOf("Music");
+    source.group = "Voice";
+    source.PlayOnce("hero/master-bramble-driving-lovely-weather");
+    loop.Run(0.3f);
+    EXPECT_NEAR(output.mixer.VolumeOf("Music"), 0.7f * music, 1e-3f);
+    loop.Run(3);
+    EXPECT_EQ(output.mixer.VolumeOf("Music"), music);
+}
+
 TEST_F(AudioTest, PausesAndStopsWithoutACrack) {
     source.clip = "driving/engine-loop";
     source.loop = true;

@@ -71,6 +71,7 @@ AudioOutput::~AudioOutput() {
 void AudioOutput::OnFrameStart() {
     if (_target == Target::Recording) Record();
     std::erase_if(_playing, [](const Playing& playing) { return !playing.channel->GoOn(); });
+    mixer.Yield(Time().UnscaledFrameTime(), [&](const std::string& group) { return std::ranges::count(_playing, group, &Playing::group) > 0; });
 }
 
 void AudioOutput::Record() {

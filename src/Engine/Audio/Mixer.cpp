@@ -18,6 +18,7 @@ void CheckGroup(const MixerFile& file, const std::string& name, const std::strin
 MixerFile ReadMixerFile() {
     auto file = ReadAuthored<MixerFile>(ReadAuthoredFile(MixerPath), std::string("assets/") + MixerPath);
     for (const auto& [name, group] : file.groups) {
+        if (!group.yieldsTo.empty()) CheckGroup(file, group.yieldsTo, "groups." + name + ".yieldsTo");
         std::size_t depth = 0;
         for (const auto* around = &group; !around->within.empty(); around = &file.groups.at(around->within)) {
             CheckGroup(file, around->within, "groups." + name + ".within");
@@ -62,7 +63,19 @@ float Mixer::LevelOf(const std::string& group) const {
 float Mixer::VolumeOf(const std::string& group) const {
     if (group.empty()) return 1;
     const auto& authored = MixerFile::Get().groups.at(group);
-    return authored.volume * LevelOf(group) * VolumeOf(authored.within);
+    const auto yielding = _yielding.find(group);
+    return authored.volume * LevelOf(group) * (yielding == _yielding.end() ? 1 : yielding->second) * VolumeOf(authored.within);
+}
+
+void Mixer::Yield(float seconds, const std::function<bool(const std::string& group)>& isSounding) {
+    constexpr float least = 0.7f, timeToYield = 0.2f;
+    const float step = (1 - least) * seconds / timeToYield;
+    for (const auto& [name, group] : MixerFile::Get().groups) {
+        if (group.yieldsTo.empty()) continue;
+        const float wish = isSounding(group.yieldsTo) && VolumeOf(group.yieldsTo) > 0 ? least : 1;
+        auto& volume = _yielding.try_emplace(name, 1.0f).first->second;
+        volume += std::clamp(wish - volume, -step, step);
+    }
 }
 
 }  // namespace Larkspur::Engine

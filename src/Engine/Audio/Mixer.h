@@ -3,6 +3,7 @@
 //
 //   Asset<MixerSnapshot> musicMuted = "MusicMuted";
 //   musicMuted->TransitionTo(1);                      // in a second of real time, so also while the game is paused
+#include <functional>
 #include <map>
 #include <string>
 
@@ -11,10 +12,11 @@
 namespace Larkspur::Engine {
 
 struct MixerGroup {
-    std::string within;  // the group around it
+    std::string within;    // the group around it
     float volume = 1;
-    int atOnce = 0;      // how many sounds may be played together; 0: any number
-    DESCRIBE(MixerGroup, within, volume, atOnce)
+    int atOnce = 0;        // how many sounds may be played together; 0: any number
+    std::string yieldsTo;  // gets quieter while this group can be heard
+    DESCRIBE(MixerGroup, within, volume, atOnce, yieldsTo)
 };
 
 struct MixerSnapshot {
@@ -36,12 +38,15 @@ public:
     void TransitionTo(const MixerSnapshot& snapshot, float seconds);
     /// Of a group within all groups around it; 1 for none.
     float VolumeOf(const std::string& group) const;
+    /// Once a frame: makes groups yield to others that sound.
+    void Yield(float seconds, const std::function<bool(const std::string& group)>& isSounding);
 
 private:
     float LevelOf(const std::string& group) const;
 
     std::map<std::string, float> _from, _to;  // a group that is missing has the level 1
     double _start = 0, _end = 0;              // real time
+    std::map<std::string, float> _yielding;   // the volume that groups have left beside those they yield to
 };
 
 template <>
