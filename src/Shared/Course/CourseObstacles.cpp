@@ -75,7 +75,13 @@ void Prepare(SwingingPlatformData& platform) {
     platform.leftJointXPosition = -1.75f;
     platform.rightJointXPosition = 1.75f;
     platform.speed = platform.platformEndWaitTime = 1;
-    platform.maxRotationInDegrees = 30;
+    platform.maxRotationInDegrees = 7;
+    platform.skyAnchorPosition = {0, 12};
+}
+/// That is where it hangs in the middle of its swing.
+void Fill(SwingingPlatformData& platform, const Site& site) {
+    platform.position = site.Below(platform.height / 2);
+    platform.width = site.Length();
 }
 
 void Prepare(DrawBridgeData& bridge) {

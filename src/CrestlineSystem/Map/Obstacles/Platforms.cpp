@@ -28,23 +28,24 @@ void HangingPlatform::ReSetup() {
 }
 
 void SwingingPlatform::Generate() {
-    const auto below = Record().platformPosition - Record().skyAnchorPosition;
-    pivotPoint->Object().SetLocalPosition(Record().skyAnchorPosition);
-    pivotPoint->Object().SetLocalAngle(SwingAngle());
-    platform->Object().SetLocalPosition(below);
+    platform->Object().SetLocalPosition(SwingPosition());
     platform->UpdatePlatform(Record().width, Record().height, Environment());
 }
 
 /// A larger wait time flattens the curve near its ends, so that the platform lingers there.
-float SwingingPlatform::SwingAngle() const {
+Engine::Vector3 SwingingPlatform::SwingPosition() const {
     const float phase = _currentTime * Record().speed + (1 - Record().platformStartPositionOffset) * std::numbers::pi_v<float>;
     const float swing = std::sin(phase);
-    return std::copysign(Record().maxRotationInDegrees * (1 - std::pow(1 - std::abs(swing), Record().platformEndWaitTime)), swing);
+    const float angle = std::copysign(Record().maxRotationInDegrees * (1 - std::pow(1 - std::abs(swing), Record().platformEndWaitTime)), swing);
+    const auto rope = Record().platformPosition - Record().skyAnchorPosition;
+    return Record().skyAnchorPosition + Engine::Vector3{rope.XY().Rotated(angle), rope.z};
 }
 
 void SwingingPlatform::ManagedFixedUpdate() {
-    _currentTime += Engine::Time().fixedStep;
-    pivotPoint->RotateTo(SwingAngle());
+    const float step = Engine::Time().fixedStep;
+    _currentTime += step;
+    const auto way = Object().ToWorld(SwingPosition()) - platform->Object().Position();
+    platform->Object().GetComponent<Engine::Rigidbody>()->SetVelocity(way.XY() / step);
 }
 
 }  // namespace Larkspur::CrestlineSystem

@@ -32,12 +32,11 @@ protected:
     float CalculateCameraBoundsWidth() const override { return Record().width; }
 };
 
-/// The platform and the point about which it swings are one body, so that it carries along what stands on it.
+/// Hangs from two ropes of the same length, so it stays level. It moves by its velocity, so that it carries along what stands on it.
 class SwingingPlatform : public ObstacleOf<Shared::SwingingPlatformData>, public Shared::IFixedUpdatable {
 public:
-    Engine::Ref<Engine::Rigidbody> pivotPoint;  // at the sky anchor; the platform hangs below it
     Engine::Ref<ProceduralPlatform> platform;
-    DESCRIBE(SwingingPlatform, pivotPoint, platform)
+    DESCRIBE(SwingingPlatform, platform)
 
     Shared::UpdatableCollection GetAllUpdatables() override { return {{this}, {}, {this}}; }
     int FixedUpdateInterval() const override { return 1; }
@@ -48,7 +47,8 @@ protected:
     float CalculateCameraBoundsWidth() const override { return Record().width; }
 
 private:
-    float SwingAngle() const;
+    /// Where the platform is at the present time, in the obstacle's space.
+    Engine::Vector3 SwingPosition() const;
     float _currentTime = 0;  // runs on over restarts
 };
 
