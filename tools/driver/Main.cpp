@@ -4,6 +4,7 @@
 //   course-driver practice --level 25  one course with the best parts
 //   course-driver endless              three minutes of the endless run
 //   course-driver --hold-gas           by a driver who never lifts his foot
+//   course-driver --seed 7             with other chances than usual: one seed always gives the same drive
 //
 // Ends with 1 if a course was not finished.
 #include <cstdio>
@@ -12,6 +13,7 @@
 
 #include "CrestlineSystem/TestDrive/TestDrive.h"
 #include "Engine/Basics/Log.h"
+#include "Engine/Math/Random.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Game/Game.h"
 #include "tools/driver/ScriptedDriver.h"
@@ -29,8 +31,9 @@ struct Result {
 
 constexpr float frame = 0.02f;
 
-Result Drive(CrestlineSystem::TestDrive& testDrive, bool onlyHoldsGas) {
+Result Drive(CrestlineSystem::TestDrive& testDrive, bool onlyHoldsGas, std::uint64_t seed) {
     constexpr float longest = 180;
+    Engine::Randomness() = Engine::Random(seed);
     Engine::MainLoop loop;
     loop.Add<Engine::PhysicsWorld>();
     loop.scenes.Create("Driver");
@@ -74,8 +77,10 @@ int main(int count, char** arguments) {
         CrestlineSystem::TestDrive testDrive;
         std::vector<std::string> courses;
         bool onlyHoldsGas = false;
+        std::uint64_t seed = 1;
         for (int index = 1; index < count; ++index) {
             if (std::strcmp(arguments[index], "--level") == 0 && index + 1 < count) testDrive.partLevel = std::stoi(arguments[++index]);
+            else if (std::strcmp(arguments[index], "--seed") == 0 && index + 1 < count) seed = std::stoull(arguments[++index]);
             else if (std::strcmp(arguments[index], "--hold-gas") == 0) onlyHoldsGas = true;
             else courses.push_back(arguments[index]);
         }
@@ -85,7 +90,7 @@ int main(int count, char** arguments) {
         std::printf("%-20s %6s %6s %6s %6s %7s %5s  %s\n", "course", "length", "time", "air", "top", "parcels", "flips", "end");
         for (const auto& course : courses) {
             testDrive.course = course;
-            const auto result = Drive(testDrive, onlyHoldsGas);
+            const auto result = Drive(testDrive, onlyHoldsGas, seed);
             std::printf("%-20s %6.0f %6.1f %6.1f %6.1f %7d %5d  %s\n", course.c_str(), result.distance, result.time, result.airTime, result.topSpeed,
                         result.parcels, result.flips, result.end);
             areAllFinished = areAllFinished && std::strcmp(result.end, "finished") == 0;
