@@ -125,11 +125,11 @@ TEST_F(Campaign, ABrittleBridgeFallsAndComesBack) {
 TEST_F(Campaign, ARestartGivesTheSameCourse) {
     Build(R"("gaps": [{"at": [86, 96]}], "obstacles": [{"type": "Bridge", "at": [86, 96]}, {"type": "BasicPlatform", "at": [38, 41], "above": 2}],
              "respawns": [50, 80])");
-    const auto& items = course->items;
+    const auto& kit = course->kit;
     const auto places = [&] {
         std::vector<Vector3> all;
-        for (const auto* coin : items.coinPointGenerator->Placed()) all.push_back(coin->Object().Position());
-        for (const auto* point : items.respawnPointGenerator->Placed()) all.push_back(point->Object().Position());
+        for (const auto* coin : kit.coinPointGenerator->Placed()) all.push_back(coin->Object().Position());
+        for (const auto* point : kit.respawnPointGenerator->Placed()) all.push_back(point->Object().Position());
         return all;
     };
     const auto before = places();
@@ -210,7 +210,7 @@ TEST_F(Campaign, AnEndlessRunNeverRunsOutOfRoad) {
     }
     EXPECT_EQ(parts, 2);
     EXPECT_NEAR(distance, 1998, 2);
-    EXPECT_LE(endless.items.respawnPointGenerator->Placed().size(), 9u);
+    EXPECT_LE(endless.kit.respawnPointGenerator->Placed().size(), 9u);
 }
 
 }  // namespace

@@ -16,7 +16,7 @@ constexpr float carRadius = 2;
 Engine::Task<Shared::UpdatableCollection> CampaignSubsystem::InitializeAsync(std::shared_ptr<MapConfigData> mapConfig, Engine::Ref<IVehicle> vehicle,
                                                                              Engine::Ref<IMapCamera> /*mapCamera*/) {
     _vehicle = vehicle;
-    _mapGenerator = &MapGenerator::Create("LevelMapGenerator", Object(), items);
+    _mapGenerator = &MapGenerator::Create("LevelMapGenerator", Object(), kit);
     Shared::UpdatableCollection updatables{{this}, {}, {}};
     co_await _mapGenerator->GenerateMapAsync(mapConfig, mapConfig->MapData->respawnPoints, 0);
     updatables.Concat(_mapGenerator->AllUpdatables());
@@ -26,8 +26,8 @@ Engine::Task<Shared::UpdatableCollection> CampaignSubsystem::InitializeAsync(std
 }
 
 void CampaignSubsystem::RelayEvents() {
-    items.respawnPointGenerator->onRespawnPointActivated.Subscribe(*this, [this](Engine::SceneObject& point) { onSpawnPointActivated.Raise(point); });
-    items.coinPointGenerator->onCoinCollected.Subscribe(*this, [this] { onCoinCollected.Raise(); });
+    kit.respawnPointGenerator->onRespawnPointActivated.Subscribe(*this, [this](Engine::SceneObject& point) { onSpawnPointActivated.Raise(point); });
+    kit.coinPointGenerator->onCoinCollected.Subscribe(*this, [this] { onCoinCollected.Raise(); });
     _mapGenerator->GetFinishLine().onVehicleCollide.Subscribe(*this, [this] { onFinishLineReached.Raise(); });
     for (const auto& zone : _mapGenerator->FailZones()) zone->onEnterFailZone.Subscribe(*this, [this] { onEnterFailZone.Raise(); });
     for (const auto& point : _mapGenerator->TutorialPoints()) {
@@ -45,14 +45,14 @@ void CampaignSubsystem::ManagedUpdate() {
 }
 
 void CampaignSubsystem::ShowBestRunMarker(float routeProgress) {
-    items.mapFlagGenerator->HideMarker();
+    kit.mapFlagGenerator->HideMarker();
     _pendingBestRunMarkerX.reset();
     if (routeProgress > 0) _pendingBestRunMarkerX = Engine::Lerp(RunStart().x, RunEnd().x, std::min(routeProgress, 1.0f));
 }
 
 void CampaignSubsystem::TrySpawnBestRunMarker(float vehicleX) {
     if (!_pendingBestRunMarkerX || vehicleX < *_pendingBestRunMarkerX - bestRunMarkerSpawnLead) return;
-    if (items.mapFlagGenerator->TryShowMarker(*_pendingBestRunMarkerX, bestRunMarkerCaption, bestRunMarkerText)) _pendingBestRunMarkerX.reset();
+    if (kit.mapFlagGenerator->TryShowMarker(*_pendingBestRunMarkerX, bestRunMarkerCaption, bestRunMarkerText)) _pendingBestRunMarkerX.reset();
 }
 
 }  // namespace Larkspur::CrestlineSystem

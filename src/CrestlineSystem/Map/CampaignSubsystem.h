@@ -7,12 +7,12 @@ namespace Larkspur::CrestlineSystem {
 
 class CampaignSubsystem : public Engine::Component, public IMapSubsystem, public Shared::IFrameUpdatable {
 public:
-    MapItemGenerators items;
+    MapKit kit;
     // The flag that marks how far one came the last time.
     std::string bestRunMarkerCaption = "YOUR";
     std::string bestRunMarkerText = "BEST";
     float bestRunMarkerSpawnLead = 15;  // it is placed when the van is so close: then there is ground below it
-    DESCRIBE(CampaignSubsystem, items, bestRunMarkerCaption, bestRunMarkerText, bestRunMarkerSpawnLead)
+    DESCRIBE(CampaignSubsystem, kit, bestRunMarkerCaption, bestRunMarkerText, bestRunMarkerSpawnLead)
 
     Engine::Task<Shared::UpdatableCollection> InitializeAsync(std::shared_ptr<Shared::MapConfigData> mapConfig, Engine::Ref<IVehicle> vehicle,
                                                               Engine::Ref<IMapCamera> mapCamera) override;

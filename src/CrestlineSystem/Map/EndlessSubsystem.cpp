@@ -14,8 +14,8 @@ Engine::Task<UpdatableCollection> EndlessSubsystem::InitializeAsync(std::shared_
     _mapConfig = mapConfig;
     _vehicle = vehicle;
     _endlessLevelData = Shared::EndlessLevelDataList::Load().GetRandomLevelData();
-    items.respawnPointGenerator->onRespawnPointActivated.Subscribe(*this, [this](Engine::SceneObject& point) { onSpawnPointActivated.Raise(point); });
-    items.mapFlagGenerator->onFlagActivated.Subscribe(*this, [this](const std::string& label) { onFlagPointActivated.Raise(label); });
+    kit.respawnPointGenerator->onRespawnPointActivated.Subscribe(*this, [this](Engine::SceneObject& point) { onSpawnPointActivated.Raise(point); });
+    kit.mapFlagGenerator->onFlagActivated.Subscribe(*this, [this](const std::string& label) { onFlagPointActivated.Raise(label); });
     co_await CreateNewMapAsync();
     co_await Engine::NextFrame();
     _initialStartPosition = _mapGenerators.front()->GetRunStartTransform().Position();
@@ -43,7 +43,7 @@ Engine::Task<> EndlessSubsystem::CreateNewMapAsync() {
 
     Vector3 origin;
     if (!_mapGenerators.empty()) origin = _mapGenerators.back()->Object().ToWorld(_mapGenerators.back()->LastControlPoint());
-    auto& generator = MapGenerator::Create("newMap", Object(), items);
+    auto& generator = MapGenerator::Create("newMap", Object(), kit);
     generator.Object().SetPosition(origin);
     std::vector<Vector3> respawnPoints;
     for (const auto point : mapData->respawnPoints) respawnPoints.push_back(origin + point);
@@ -60,9 +60,9 @@ void EndlessSubsystem::DiscardOldest() {
     auto& oldest = *_mapGenerators.front();
     onUpdatablesRemove.Raise(oldest.AllUpdatables());
     const float end = oldest.GetRunEndTransform().Position().x;
-    items.respawnPointGenerator->ReleaseBefore(end);
-    items.coinPointGenerator->ReleaseBefore(end);
-    items.mapFlagGenerator->ReleaseBefore(end);
+    kit.respawnPointGenerator->ReleaseBefore(end);
+    kit.coinPointGenerator->ReleaseBefore(end);
+    kit.mapFlagGenerator->ReleaseBefore(end);
     oldest.Object().Destroy();
     _mapGenerators.erase(_mapGenerators.begin());
 }

@@ -8,8 +8,8 @@ namespace Larkspur::CrestlineSystem {
 
 class EndlessSubsystem : public Engine::Component, public IMapSubsystem, public Shared::IFrameUpdatable {
 public:
-    MapItemGenerators items;
-    DESCRIBE(EndlessSubsystem, items)
+    MapKit kit;
+    DESCRIBE(EndlessSubsystem, kit)
 
     /// The updatables of the courses do not come with the result, but with onUpdatablesAdd, the first ones before this is done.
     Engine::Task<Shared::UpdatableCollection> InitializeAsync(std::shared_ptr<Shared::MapConfigData> mapConfig, Engine::Ref<IVehicle> vehicle,

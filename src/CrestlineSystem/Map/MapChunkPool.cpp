@@ -1,5 +1,6 @@
 #include "CrestlineSystem/Map/MapChunkPool.h"
 
+#include "Engine/Graphics/MeshRenderer.h"
 #include "Engine/Physics/Colliders.h"
 #include "Engine/Scenes/Layers.h"
 
@@ -19,6 +20,10 @@ void MapChunkPool::InsertChunk(std::vector<Vector3> points) {
         edge.SetMaterial(_terrainData.physicMaterial2D);
         edge.SetPoints(std::move(line));
     }
+    auto ground = ChunkMeshUtilities::GenerateMesh(points, _gaps, _terrainData);
+    auto& renderer = chunk.AddComponent<Engine::MeshRenderer>();
+    renderer.mesh = Engine::Asset<Engine::Mesh>(std::make_shared<Engine::Mesh>(std::move(ground.Mesh)));
+    renderer.materials = std::move(ground.Materials);
     _chunks.push_back({chunk, std::move(points)});
 }
 

@@ -5,10 +5,10 @@
 
 namespace Larkspur::CrestlineSystem {
 
-MapGenerator& MapGenerator::Create(std::string name, Engine::SceneObject& parent, MapItemGenerators items) {
+MapGenerator& MapGenerator::Create(std::string name, Engine::SceneObject& parent, MapKit kit) {
     auto& course = Engine::SceneObject::Create(std::move(name), &parent);
     auto& generator = course.AddComponent<MapGenerator>();
-    generator._items = items;
+    generator._kit = kit;
     generator._terrainGenerator = &course.AddComponent<MapTerrainGenerator>();
     generator._obstacleGenerator = &course.AddComponent<MapObstacleGenerator>();
     return generator;
@@ -21,14 +21,15 @@ Engine::Task<> MapGenerator::GenerateMapAsync(std::shared_ptr<Shared::MapConfigD
     const auto& environment = mapConfig->EnvironmentData();
     co_await Engine::EndOfFrame();
     co_await _terrainGenerator->GenerateTerrains(mapConfig, generatedMapCount);
+    if (_kit.backgroundGenerator) _kit.backgroundGenerator->SetScrollingBackgrounds(environment.scrollingBackgroundsData);
     co_await Engine::EndOfFrame();
     _allUpdatables = co_await _obstacleGenerator->CreateObstaclesAsync(mapData->obstaclesData, environment, mapConfig->ObstaclePrefabsData());
     co_await Engine::EndOfFrame();
-    _items.respawnPointGenerator->Generate(std::move(respawnPoints));
+    _kit.respawnPointGenerator->Generate(std::move(respawnPoints));
     co_await Engine::NextFrame();
-    _items.coinPointGenerator->Generate(mapConfig->CoinPoints());
+    _kit.coinPointGenerator->Generate(mapConfig->CoinPoints());
     co_await Engine::NextFrame();
-    _items.mapFlagGenerator->GenerateFlagPoints(mapConfig->FlagPoints);
+    _kit.mapFlagGenerator->GenerateFlagPoints(mapConfig->FlagPoints);
     co_await Engine::NextFrame();
     Engine::PhysicsWorld::Current().SetGravity({0, mapData->levelGravity});
     co_await Engine::EndOfFrame();
@@ -37,9 +38,9 @@ Engine::Task<> MapGenerator::GenerateMapAsync(std::shared_ptr<Shared::MapConfigD
 void MapGenerator::RestartMap() {
     _terrainGenerator->ShowAll();
     _obstacleGenerator->Restart();
-    _items.respawnPointGenerator->Restart();
-    _items.coinPointGenerator->Restart();
-    _items.mapFlagGenerator->Restart();
+    _kit.respawnPointGenerator->Restart();
+    _kit.coinPointGenerator->Restart();
+    _kit.mapFlagGenerator->Restart();
 }
 
 }  // namespace Larkspur::CrestlineSystem

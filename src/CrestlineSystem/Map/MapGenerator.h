@@ -1,5 +1,6 @@
 #pragma once
 // Builds one course, or one part of an endless run: ground, backgrounds and weather, obstacles, and what lies on them.
+#include "CrestlineSystem/Map/MapBackgroundGenerator.h"
 #include "CrestlineSystem/Map/MapItems/CoinPoint.h"
 #include "CrestlineSystem/Map/MapItems/FlagPoint.h"
 #include "CrestlineSystem/Map/MapItems/RespawnPoint.h"
@@ -8,19 +9,20 @@
 
 namespace Larkspur::CrestlineSystem {
 
-/// What places the things that lie on a course. All parts of an endless run share them.
-struct MapItemGenerators {
+/// What all parts of an endless run share: the background, and what places the things that lie on a course.
+struct MapKit {
+    Engine::Ref<MapBackgroundGenerator> backgroundGenerator;  // may be missing
     Engine::Ref<MapRespawnPointGenerator> respawnPointGenerator;
     Engine::Ref<MapCoinPointGenerator> coinPointGenerator;
     Engine::Ref<MapFlagGenerator> mapFlagGenerator;
-    DESCRIBE(MapItemGenerators, respawnPointGenerator, coinPointGenerator, mapFlagGenerator)
+    DESCRIBE(MapKit, backgroundGenerator, respawnPointGenerator, coinPointGenerator, mapFlagGenerator)
 };
 
 /// Sits on the object under which the course stands; that object's end ends everything.
 class MapGenerator : public Engine::Component {
 public:
     /// A new object under the parent, on which the course will stand.
-    static MapGenerator& Create(std::string name, Engine::SceneObject& parent, MapItemGenerators items);
+    static MapGenerator& Create(std::string name, Engine::SceneObject& parent, MapKit kit);
 
     /// Over many frames: one for each obstacle and decoration. The course's gravity holds from the end of it on.
     Engine::Task<> GenerateMapAsync(std::shared_ptr<Shared::MapConfigData> mapConfig, std::vector<Engine::Vector3> respawnPoints, int generatedMapCount);
@@ -38,7 +40,7 @@ public:
     const Shared::UpdatableCollection& AllUpdatables() const { return _allUpdatables; }
 
 private:
-    MapItemGenerators _items;
+    MapKit _kit;
     MapTerrainGenerator* _terrainGenerator = nullptr;
     MapObstacleGenerator* _obstacleGenerator = nullptr;
     Shared::UpdatableCollection _allUpdatables;

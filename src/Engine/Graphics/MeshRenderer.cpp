@@ -30,9 +30,9 @@ void MeshRenderer::Draw(Painter& painter) {
     const auto& world = Object().WorldMatrix();
     for (std::size_t index = 0; index < std::min(_parts.size(), materials.size()); ++index) {
         const auto& part = _parts[index];
-        if (part.count == 0 || !materials[index] || !materials[index]->texture || !painter.Sees(world, part.low, part.high)) continue;
+        if (part.count == 0 || !materials[index] || !painter.Sees(world, part.low, part.high)) continue;
         const auto& material = *materials[index];
-        const auto& picture = *material.texture;
+        const auto picture = material.texture ? *material.texture : Sprite{};
         _points.clear();
         for (auto vertex = static_cast<std::size_t>(part.first); _points.size() < part.count; ++vertex) {
             const auto place = mesh->uvs[vertex] * material.scale + material.offset;  // on the picture, from its lower left

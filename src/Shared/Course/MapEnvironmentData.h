@@ -7,12 +7,14 @@
 
 namespace Larkspur::Shared {
 
-/// One layer of the far background.
+/// One layer of the background. Its tiles stand side by side on one line.
 struct MapBackgroundData {
-    Engine::Vector3 position;
-    float speed = 0;
-    Engine::Asset<Engine::Material> material;
-    DESCRIBE(MapBackgroundData, position, speed, material)
+    float speed = 0;    // share of the road's: 0.5 moves half as fast. 0 fills the whole picture and stands still
+    float height = 0;   // of its lower edge, from the middle of the picture
+    float size = 1;     // of the drawn one
+    std::vector<Engine::Asset<Engine::Sprite>> sprites;  // tiles that join each other in any order
+    Engine::Colour ground{0, 0, 0, 0};                   // what goes on below it
+    DESCRIBE(MapBackgroundData, speed, height, size, sprites, ground)
 };
 
 struct MapEnvironmentData {
@@ -20,7 +22,7 @@ struct MapEnvironmentData {
     MapTerrainData terrainData;
     Engine::Asset<Engine::Material> startMaterial, finishMaterial, lastMaterial, frontStartMaterial;  // the ends of the course
     Engine::Asset<Engine::Material> platformMaterial, topWaterMaterial, frontWaterMaterial;
-    std::vector<MapBackgroundData> scrollingBackgroundsData;
+    std::vector<MapBackgroundData> scrollingBackgroundsData;  // the farthest first
     DESCRIBE(MapEnvironmentData, environmentType, terrainData, startMaterial, finishMaterial, lastMaterial, frontStartMaterial, platformMaterial,
              topWaterMaterial, frontWaterMaterial, scrollingBackgroundsData)
 };
