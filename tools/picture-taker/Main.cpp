@@ -61,13 +61,15 @@ Order ReadOrder(const std::vector<std::string>& words) {
     return order;
 }
 
+/// Through the scene's camera, or one of its own.
 void LookAt(Vector3 view) {
-    if (auto* camera = Camera::Main()) camera->SetEnabled(false);
-    auto& eye = SceneObject::Create("PictureCamera");
-    eye.SetLocalPosition({view.x, view.y, -20});
-    auto& camera = eye.AddComponent<Camera>();
-    camera.size = view.z;
-    camera.background = Colour{1, 1, 1, 1};
+    auto* camera = Camera::Main();
+    if (!camera) {
+        camera = &SceneObject::Create("PictureCamera").AddComponent<Camera>();
+        camera->background = Colour{1, 1, 1, 1};
+    }
+    camera->Object().SetPosition({view.x, view.y, -20});
+    camera->size = view.z;
 }
 
 void TakePicture(const Order& order) {
@@ -103,6 +105,7 @@ void TakePicture(const Order& order) {
         if (run && order.booster && time >= order.boosterAfter && time < order.boosterAfter + frame) run->Actions().ActivateBooster(*order.booster);
         loop.Step(frame);
     }
+    if (order.view && run) run->Actions().Restart();  // or what lies far from the van is not there
     if (order.view || !Camera::Main()) LookAt(order.view.value_or(Vector3{0, 0, 5}));
     std::ofstream file(order.out, std::ios::binary);
     file << EncodePng(renderer.TakePicture());

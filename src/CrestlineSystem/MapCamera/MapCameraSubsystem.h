@@ -3,6 +3,7 @@
 #include "CrestlineSystem/Abstraction/IMapCamera.h"
 #include "CrestlineSystem/Abstraction/IVehicle.h"
 #include "Engine/Graphics/Camera.h"
+#include "Engine/Scenes/SceneObject.h"
 #include "Shared/Simulation/StuntLanding.h"
 #include "Shared/Updates/Updatables.h"
 
