@@ -1,7 +1,7 @@
 #include "Engine/Storage/Preferences.h"
 
 #include <algorithm>
-#include <limits>
+#include <utility>
 
 #include "Engine/Assets/Files.h"
 #include "Engine/Basics/Log.h"

@@ -84,19 +84,11 @@ void ReplaceFile(const std::string& path, std::string_view text, bool isDamaged)
 
 }  // namespace
 
-struct SafeFile::State {
-    std::string path;
-    // what follows belongs to the writer's lock
-    bool isDamaged = false;
-    bool isSafe = true;
-    int unwritten = 0;
-};
-
 /// The writing thread.
 class FileWriter {
 public:
     struct Job {
-        std::shared_ptr<SafeFile::State> file;
+        SafeFile& file;
         std::string text;
         std::function<void(const std::exception*)> onWritten;
     };
@@ -118,17 +110,17 @@ public:
     void Add(Job job) {
         {
             const std::lock_guard guard(lock);
-            ++job.file->unwritten;
+            ++job.file._unwritten;
             _jobs.push_back(std::move(job));
             if (!_thread.joinable()) _thread = std::thread([this] { Run(); });
         }
         _hasChanged.notify_all();
     }
 
-    bool WaitFor(const SafeFile::State& file) {
+    bool WaitFor(const SafeFile& file) {
         std::unique_lock guard(lock);
-        _hasChanged.wait(guard, [&] { return file.unwritten == 0; });
-        return file.isSafe;
+        _hasChanged.wait(guard, [&] { return file._unwritten == 0; });
+        return file._isSafe;
     }
 
     std::mutex lock;
@@ -141,20 +133,20 @@ private:
             if (_jobs.empty()) return;
             const auto job = std::move(_jobs.front());
             _jobs.pop_front();
-            const bool isDamaged = job.file->isDamaged;
+            const bool isDamaged = job.file._isDamaged;
             guard.unlock();
             const bool isSafe = Write(job, isDamaged);
             guard.lock();
-            job.file->isSafe = isSafe;
-            if (isSafe) job.file->isDamaged = false;
-            --job.file->unwritten;
+            job.file._isSafe = isSafe;
+            if (isSafe) job.file._isDamaged = false;
+            --job.file._unwritten;
             _hasChanged.notify_all();
         }
     }
 
     static bool Write(const Job& job, bool isDamaged) {
         try {
-            ReplaceFile(job.file->path, job.text, isDamaged);
+            ReplaceFile(job.file._path, job.text, isDamaged);
         } catch (const std::exception& error) {
             job.onWritten(&error);
             return false;
@@ -168,8 +160,6 @@ private:
     bool _isClosing = false;
     std::thread _thread;  // from the first text on
 };
-
-SafeFile::SafeFile(fs::path path) : _state(std::make_shared<State>()) { _state->path = std::move(path); }
 
 bool SafeFile::Exists(const fs::path& path) {
     std::error_code error;
@@ -190,17 +180,17 @@ bool SafeFile::Read(const std::function<void(const std::string&)>& read, const s
         }
     };
     bool isDamaged = false, isBackupDamaged = false;
-    const bool isRead = tryToRead(_state->path, isDamaged) || tryToRead(BackupOf(_state->path), isBackupDamaged);
+    const bool isRead = tryToRead(_path, isDamaged) || tryToRead(BackupOf(_path), isBackupDamaged);
     const std::lock_guard guard(FileWriter::Get().lock);
-    _state->isDamaged = isDamaged;
+    _isDamaged = isDamaged;
     return isRead;
 }
 
 void SafeFile::Write(std::string text, std::function<void(const std::exception*)> onWritten) {
-    FileWriter::Get().Add({_state, std::move(text), std::move(onWritten)});
+    FileWriter::Get().Add({*this, std::move(text), std::move(onWritten)});
 }
 
-bool SafeFile::Flush() const { return FileWriter::Get().WaitFor(*_state); }
+bool SafeFile::Flush() const { return FileWriter::Get().WaitFor(*this); }
 
 // ------------------------------------------------------------- sealed texts
 

@@ -3,12 +3,10 @@
 // its place; the old one stays as a backup. So a crash, a full disk or a power cut leaves the old text or the new one, complete, and a
 // damaged file has the backup behind it.
 //
-// Bringing a text to the disk takes 10 ms and more. One thread does it for all files, in the order of the calls, and finishes before the
-// process ends.
+// Bringing a text to the disk takes 10 ms and more. One thread does it for all files, in the order of the calls.
 #include <exception>
 #include <filesystem>
 #include <functional>
-#include <memory>
 #include <string>
 #include <string_view>
 
@@ -16,7 +14,10 @@ namespace Larkspur::Engine {
 
 class SafeFile {
 public:
-    explicit SafeFile(std::filesystem::path path);
+    explicit SafeFile(const std::filesystem::path& path) : _path(path) {}
+    /// Waits for the disk.
+    ~SafeFile() { Flush(); }
+    SafeFile(const SafeFile&) = delete;
 
     /// Whether there is something to read: the file or its backup.
     static bool Exists(const std::filesystem::path& path);
@@ -33,8 +34,11 @@ public:
 
 private:
     friend class FileWriter;
-    struct State;
-    std::shared_ptr<State> _state;  // the writing thread may need it after this object's end
+    const std::string _path;
+    // what follows is for the holder of the writing thread's lock
+    bool _isDamaged = false;
+    bool _isSafe = true;
+    int _unwritten = 0;
 };
 
 /// 64 hexadecimal digits (SHA-256).

@@ -1,0 +1,52 @@
+#include "Presentation/Infrastructures/Storage/SecureFileStorage.h"
+
+#include "Common/Utilities/EncryptionUtilities.h"
+#include "Engine/Assets/Files.h"
+#include "Engine/Basics/Log.h"
+#include "Engine/Tasks/FrameWait.h"
+
+namespace Larkspur::Presentation::Infrastructures {
+
+using namespace Engine;
+namespace fs = std::filesystem;
+
+namespace {
+
+fs::path SaveFolder() { return DataFolder() / "Data"; }
+fs::path SavePath(const std::string& fileName) { return SaveFolder() / (fileName + "_Config.kfx"); }
+
+}  // namespace
+
+Task<> SecureFileStorage::Initialize() {
+    co_await NextFrame();
+    FinishInitialization(true);
+}
+
+bool SecureFileStorage::HasFile(const std::string& fileName) { return SafeFile::Exists(SavePath(fileName)); }
+
+SafeFile& SecureFileStorage::FileOf(const std::string& fileName) { return _files.try_emplace(fileName, SavePath(fileName)).first->second; }
+
+void SecureFileStorage::SaveText(const std::string& fileName, std::string text, bool encryptData) {
+    FileOf(fileName).Write(encryptData ? Common::EncryptionUtilities::EncryptData(text) : std::move(text), [](const std::exception* error) {
+        if (error) LogError("SaveLoadManager: Save Error: {0}", *error);
+    });
+}
+
+void SecureFileStorage::LoadText(const std::string& fileName, bool encryptData, const std::function<void(const std::string&)>& read) {
+    FileOf(fileName).Read([&](const std::string& text) { read(encryptData ? Common::EncryptionUtilities::DecryptData(text) : text); },
+                          [](const std::exception& error) { LogError("SaveLoadManager: Load Error: {0}", error); });
+}
+
+void SecureFileStorage::DeleteAllSavedData() {
+    try {
+        for (const auto& [name, file] : _files) file.Flush();
+        if (!fs::exists(SaveFolder())) return;
+        for (const auto& entry : fs::directory_iterator(SaveFolder())) {
+            if (!entry.is_directory()) fs::remove(entry);
+        }
+    } catch (const std::exception& error) {
+        LogError("[SaveLoadManager] DeleteAllSavedData: Error={0}", error);
+    }
+}
+
+}  // namespace Larkspur::Presentation::Infrastructures

@@ -1,0 +1,29 @@
+#pragma once
+#include <map>
+
+#include "Core/Infrastructures/Storage.h"
+#include "Engine/Storage/SafeFile.h"
+
+namespace Larkspur::Presentation::Infrastructures {
+
+/// Files in the folder "Data" of the player's data folder. Nothing in a file tells whether it is encrypted.
+class SecureFileStorage : public Core::ILocalFileStorage {
+public:
+    ~SecureFileStorage() override { EndLife(); }
+    Engine::Task<> Initialize() override;
+
+    /// Works before anything else has started.
+    static bool HasFile(const std::string& fileName);
+    bool Flush(const std::string& fileName) override { return FileOf(fileName).Flush(); }
+    void DeleteAllSavedData();
+
+    void SaveText(const std::string& fileName, std::string text, bool encryptData) override;
+    void LoadText(const std::string& fileName, bool encryptData, const std::function<void(const std::string& text)>& read) override;
+
+private:
+    Engine::SafeFile& FileOf(const std::string& fileName);
+
+    std::map<std::string, Engine::SafeFile> _files;
+};
+
+}  // namespace Larkspur::Presentation::Infrastructures
