@@ -1,8 +1,18 @@
-// The document of a player's save: made from the save, and the save made from it. The player has finished the campaign, owns everything,
-// has shards of every item and leaves twenty loot boxes closed.
+// The document of a player's save: made from the save, and the save made from it; and a whole save, to the disk and to the cloud. The player
+// has finished the campaign, owns everything, has shards of every item and leaves twenty loot boxes closed.
 #include <benchmark/benchmark.h>
 
+#include <chrono>
+
+#include "Core/Infrastructures/Authentication.h"
 #include "Core/User/UserData.h"
+#include "Engine/Scenes/MainLoop.h"
+#include "Persistence/Repositories/UserRepository.h"
+#include "Presentation/Infrastructures/Storage/FirestoreDataStorage.h"
+#include "Presentation/Infrastructures/Storage/GoogleServiceDataStorage.h"
+#include "Presentation/Infrastructures/Storage/ObscuredPrefsStorage.h"
+#include "Presentation/Infrastructures/Storage/SecureFileStorage.h"
+#include "tests/TemporaryDataFolder.h"
 
 namespace Larkspur::Core {
 namespace {
@@ -58,8 +68,49 @@ void ReadPlayerSave(benchmark::State& state) {
     for (auto _ : state) benchmark::DoNotOptimize(Engine::ReadStored<UserData>(document, "save"));
 }
 
+struct NoSignIn : IAuthentication {
+    NoSignIn() { FinishInitialization(false); }
+    Engine::Task<> Initialize() override { co_return; }
+    void BindDependency(ILocalPrefsStorage&) override {}
+    std::string GetUserId() override { return ""; }
+    std::string GetDisplayName() override { return ""; }
+    Engine::Task<> SignIn() override { co_return; }
+};
+
+/// The time that the main thread spends. The disk takes `disk_ms` more, beside the game.
+void SavePlayer(benchmark::State& state) {
+    using Clock = std::chrono::steady_clock;
+    const auto secondsSince = [](Clock::time_point start) { return std::chrono::duration<double>(Clock::now() - start).count(); };
+    const TemporaryDataFolder folder;
+    Engine::MainLoop loop;
+    NoSignIn authentication;
+    Presentation::Infrastructures::SecureFileStorage files;
+    Presentation::Infrastructures::ObscuredPrefsStorage preferences;
+    Presentation::Infrastructures::GoogleServiceDataStorage cloud;
+    Presentation::Infrastructures::FirestoreDataStorage documents;
+    cloud.BindDependency(authentication);
+    Persistence::UserRepository users;
+    users.Initialize(files, cloud, preferences, documents);
+    users.Load().Forget();
+    loop.Run(0.1f);
+
+    const auto user = std::make_shared<UserData>(LatePlayer());
+    double disk = 0;
+    for (auto _ : state) {
+        const auto start = Clock::now();
+        users.Save(user).Forget();
+        state.SetIterationTime(secondsSince(start));
+        const auto handedOver = Clock::now();
+        users.Flush();
+        disk += 1000 * secondsSince(handedOver);
+        loop.Run(0.1f);
+    }
+    state.counters["disk_ms"] = benchmark::Counter(disk, benchmark::Counter::kAvgIterations);
+}
+
 BENCHMARK(WritePlayerSave)->Unit(benchmark::kMicrosecond);
 BENCHMARK(ReadPlayerSave)->Unit(benchmark::kMicrosecond);
+BENCHMARK(SavePlayer)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
 }  // namespace
 }  // namespace Larkspur::Core
