@@ -7,6 +7,10 @@
 #include "Engine/Graphics/MeshRenderer.h"
 #include "Engine/Graphics/ParticleSystem.h"
 #include "Engine/Graphics/SpriteRenderer.h"
+#include "Engine/Interface/Button.h"
+#include "Engine/Interface/LayoutGroup.h"
+#include "Engine/Interface/ScrollView.h"
+#include "Engine/Interface/Text.h"
 #include "Engine/Physics/BuoyancyEffector.h"
 #include "Engine/Physics/Colliders.h"
 #include "Engine/Physics/Joints.h"
@@ -20,6 +24,8 @@ void RegisterComponentTypes(ComponentTypes& types) {
     types.Add<AudioSource, Animator>();
     // drawing
     types.Add<Camera, SpriteRenderer, SpriteMask, MeshRenderer, LineRenderer, ParticleSystem, WorldText>();
+    // interface
+    types.Add<Rectangle, Canvas, CanvasGroup, Clipping, Image, Text, LayoutGroup, Button, PointerTrigger, Switch, Slider, ScrollView>();
     // physics
     types.Add<Rigidbody, BoxCollider, CircleCollider, CapsuleCollider, PolygonCollider, EdgeCollider, BuoyancyEffector>();
     types.Add<WheelJoint, SliderJoint, HingeJoint, FixedJoint, DistanceJoint, SpringJoint>();

@@ -8,7 +8,7 @@
 #include "Engine/Audio/AudioOutput.h"
 #include "Engine/ComponentList.h"
 #include "Engine/Graphics/Renderer.h"
-#include "Engine/Input/Input.h"
+#include "Engine/Interface/Interface.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Presentation/ComponentList.h"
 #include "Presentation/GameDesign/GameDesignStartupConfig.h"
@@ -41,6 +41,7 @@ void Play(const std::string& course) {
     Engine::MainLoop loop;
     auto& window = loop.Add<Engine::Window>("Mr Bramble's Round", 1280, 720);
     loop.Add<Engine::Input>();
+    loop.Add<Engine::Interface>();
     loop.Add<Engine::AudioOutput>();
     loop.Add<Engine::PhysicsWorld>();
     loop.Add<Engine::Renderer>(window);

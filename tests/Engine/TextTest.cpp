@@ -52,7 +52,7 @@ TEST(TextLayout, BreaksFitsAndCuts) {
 }
 
 TEST(TextLayout, PlacesLinesInTheBox) {
-    TextLayout layout("Hi\nthere", {.size = 50, .align = TextAlign::Right, .anchor = TextAnchor::Top, .lineHeight = 1.2f});
+    TextLayout layout("Hi\nthere", {.size = 50, .align = HorizontalAlign::Right, .verticalAlign = VerticalAlign::Top, .lineHeight = 1.2f});
     layout.Arrange({100, 200, 300, 400});
     ASSERT_EQ(layout.lines.size(), 2u);
     EXPECT_NEAR(layout.lines[0].left + layout.lines[0].width, 400, 0.01);

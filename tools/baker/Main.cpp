@@ -61,14 +61,21 @@ std::vector<float> Attribute(const Drawing& drawing, const std::string& name) {
     return numbers;
 }
 
+Sprite::Border Sides(const Drawing& drawing, const std::string& name) {
+    const auto sides = Attribute(drawing, name);
+    if (sides.empty()) return {};
+    if (sides.size() != 4) Fail(drawing, "expected " + name + "=\"left top right bottom\"");
+    return {sides[0], sides[1], sides[2], sides[3]};
+}
+
 void ReadAttributes(Drawing& drawing) {
     const auto width = Attribute(drawing, "width"), height = Attribute(drawing, "height"), pivot = Attribute(drawing, "data-pivot");
     if (width.size() != 1 || height.size() != 1) Fail(drawing, "expected width and height in pixels");
     if (pivot.size() != 2) Fail(drawing, "expected data-pivot=\"x y\"");
     drawing.sprite.size = {width[0], height[0]};
     drawing.sprite.pivot = {pivot[0], pivot[1]};
-    if (const auto border = Attribute(drawing, "data-border"); border.size() == 4) drawing.sprite.border = {border[0], border[1], border[2], border[3]};
-    else if (!border.empty()) Fail(drawing, "expected data-border=\"left top right bottom\"");
+    drawing.sprite.border = Sides(drawing, "data-border");
+    drawing.sprite.overhang = Sides(drawing, "data-overhang");
     drawing.sprite.isTile = drawing.text.substr(0, drawing.text.find('>')).find(" data-tile=") != std::string::npos;
 }
 

@@ -17,6 +17,7 @@
 #include "CrestlineSystem/TestDrive/TestDrive.h"
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/Renderer.h"
+#include "Engine/Interface/Interface.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Scenes/Template.h"
 #include "Game/Game.h"
@@ -72,11 +73,24 @@ void LookAt(Vector3 view) {
     camera->size = view.z;
 }
 
+/// A piece of the interface needs a canvas around it, and a camera for the canvas.
+void PutOnCanvas(SceneObject& object) {
+    auto& camera = *Instantiate(*Asset<Template>("kit/camera")).GetComponent<Camera>();
+    camera.background = Colour{1, 1, 1, 1};
+    camera.isMain = true;
+    if (object.GetComponent<Canvas>()) return;
+    auto& canvas = SceneObject::Create("Canvas");
+    canvas.AddComponent<Canvas>();
+    object.SetParent(&canvas, false);
+}
+
 void TakePicture(const Order& order) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     Game::RegisterComponentTypes();
     MainLoop loop;
     auto& window = loop.Add<Window>("Picture", order.width, order.height);
+    loop.Add<Input>();
+    loop.Add<Interface>();
     loop.Add<PhysicsWorld>();
     auto& renderer = loop.Add<Renderer>(window);
     loop.scenes.Create("Pictures");
@@ -89,7 +103,8 @@ void TakePicture(const Order& order) {
     std::optional<Tools::ScriptedDriver> driver;
     Ref<CrestlineSystem::CrestlineFacade> run;
     if (order.kind == "template") {
-        Instantiate(*Asset<Template>(order.name));
+        auto& object = Instantiate(*Asset<Template>(order.name));
+        if (object.GetComponent<Rectangle>()) PutOnCanvas(object);
     } else if (order.kind == "scene") {
         finish(loop.scenes.Load(order.name, SceneLoading::Additive));
     } else if (order.kind == "run") {

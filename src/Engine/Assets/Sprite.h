@@ -21,8 +21,9 @@ struct Sprite {
     Vector2 size;            // as drawn
     Vector2 pivot;           // the natural joint, 0 to 1 from the lower left
     Border border;           // what does not stretch
+    Border overhang;         // shadow and room around what a layout places
     bool isTile = false;     // repeats sideways without a seam, and has the page for itself
-    DESCRIBE(Sprite, page, area, size, pivot, border, isTile)
+    DESCRIBE(Sprite, page, area, size, pivot, border, overhang, isTile)
 
     Vector2 WorldSize() const { return size / PixelsPerUnit; }
 

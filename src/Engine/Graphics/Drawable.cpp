@@ -8,8 +8,6 @@
 namespace Larkspur::Engine {
 namespace {
 
-std::vector<DrawingOrder::Entry> drawingOrder;
-
 /// Layerings, sorting layer, sorting order and depth in one number.
 std::uint64_t PlaceOf(const Drawable& drawable) {
     const auto depth = std::bit_cast<std::uint32_t>(drawable.Object().WorldMatrix().origin.z + 0.0f);  // -0 is 0
@@ -39,20 +37,40 @@ void ReadValue(DataReader& reader, const Value& value, SortingLayer& out) {
 }
 
 void Drawable::OnEnabled() {
-    static unsigned lastArrival = 0;
-    drawingOrder.push_back({0, 0, ++lastArrival, this});
+    _order = &FindOrder();
+    _order->Add(*this);
 }
-void Drawable::OnDisabled() { std::erase_if(drawingOrder, [this](const DrawingOrder::Entry& entry) { return entry.drawable == this; }); }
+
+void Drawable::OnDisabled() { _order->Remove(*this); }
+
+DrawingOrder& Drawable::FindOrder() const {
+    auto* host = Object().GetComponentInParent<DrawableHost>();
+    return host ? host->Drawables() : DrawingOrder::World();
+}
+
+DrawingOrder& DrawingOrder::World() {
+    static DrawingOrder order;
+    return order;
+}
+
+void DrawingOrder::Add(Drawable& drawable) {
+    static unsigned lastArrival = 0;
+    _entries.push_back({0, 0, ++lastArrival, &drawable});
+}
+
+void DrawingOrder::Remove(Drawable& drawable) {
+    std::erase_if(_entries, [&](const Entry& entry) { return entry.drawable == &drawable; });
+}
 
 const std::vector<DrawingOrder::Entry>& DrawingOrder::Get() {
-    for (auto& entry : drawingOrder) {
+    for (auto& entry : _entries) {
         entry.place = PlaceOf(*entry.drawable);
         const auto* texture = entry.drawable->MainTexture();
         entry.texture = texture ? texture->Number() : 0;
     }
     // Mostly nothing has changed since the last frame.
-    if (!std::ranges::is_sorted(drawingOrder)) std::ranges::sort(drawingOrder);
-    return drawingOrder;
+    if (!std::ranges::is_sorted(_entries)) std::ranges::sort(_entries);
+    return _entries;
 }
 
 }  // namespace Larkspur::Engine

@@ -9,6 +9,8 @@
 
 namespace Larkspur::Engine {
 
+class DrawingOrder;
+
 /// Authored by its name in assets/layers.json.
 struct SortingLayer {
     int number = Default();
@@ -31,11 +33,23 @@ public:
 
     void OnEnabled() override;
     void OnDisabled() override;
+
+protected:
+    /// Among whom it is drawn: the host's above it, else the world's.
+    virtual DrawingOrder& FindOrder() const;
+
+private:
+    DrawingOrder* _order = nullptr;
 };
 
-/// All drawables that run, in the order of drawing.
+/// Drawables that run, in the order of drawing.
 class DrawingOrder {
 public:
+    /// What cameras draw.
+    static DrawingOrder& World();
+    void Add(Drawable& drawable);
+    void Remove(Drawable& drawable);
+
     struct Entry {
         std::uint64_t place;
         unsigned texture, arrival;
@@ -43,7 +57,17 @@ public:
         friend auto operator<=>(const Entry&, const Entry&) = default;
     };
     /// Valid until a drawable comes or goes.
-    static const std::vector<Entry>& Get();
+    const std::vector<Entry>& Get();
+
+private:
+    std::vector<Entry> _entries;
+};
+
+/// A component that draws the drawables below its object itself, in a place of its own: so particles can lie within the interface.
+class DrawableHost {
+public:
+    virtual ~DrawableHost() = default;
+    virtual DrawingOrder& Drawables() = 0;
 };
 
 }  // namespace Larkspur::Engine

@@ -15,6 +15,11 @@ bool IsOutside(std::span<const Vector3> places) {
            all([](Vector3 p) { return p.y < -1; }) || all([](Vector3 p) { return p.y > 1; });
 }
 
+std::uint32_t PackPremultiplied(Colour colour, float opacity) {
+    const float alpha = colour.a * opacity;
+    return PackColour(colour.r * alpha, colour.g * alpha, colour.b * alpha, alpha);
+}
+
 }  // namespace
 
 Corners CornersOf(const Matrix& plane, Rect rect) {
@@ -25,6 +30,7 @@ Corners CornersOf(const Matrix& plane, Rect rect) {
 
 void Painter::Start(const Matrix& view) {
     _view = view;
+    opacity = 1;
     _vertices.clear();
     _indices.clear();
     _runs.clear();
@@ -36,7 +42,7 @@ void Painter::Draw(const Look& look, const Corners& corners, Rect uv) {
     const Corners seen{_view.Point(corners[0]), _view.Point(corners[1]), _view.Point(corners[2]), _view.Point(corners[3])};
     if (IsOutside(seen)) return;
     Continue(look, 6);
-    const auto colour = PackColour(look.colour.r * look.colour.a, look.colour.g * look.colour.a, look.colour.b * look.colour.a, look.colour.a);
+    const auto colour = PackPremultiplied(look.colour, opacity);
     const auto mix = PackColour(look.mix.r, look.mix.g, look.mix.b, look.mix.a);
     const auto first = static_cast<std::uint32_t>(_vertices.size());
     _vertices.insert(_vertices.end(), {{seen[0], {uv.x, uv.y + uv.height}, colour, mix},
@@ -49,7 +55,7 @@ void Painter::Draw(const Look& look, const Corners& corners, Rect uv) {
 void Painter::Draw(const Look& look, std::span<const MeshPoint> points, std::span<const int> indices) {
     if (indices.empty()) return;
     Continue(look, indices.size());
-    const auto colour = PackColour(look.colour.r * look.colour.a, look.colour.g * look.colour.a, look.colour.b * look.colour.a, look.colour.a);
+    const auto colour = PackPremultiplied(look.colour, opacity);
     const auto mix = PackColour(look.mix.r, look.mix.g, look.mix.b, look.mix.a);
     const auto first = static_cast<std::uint32_t>(_vertices.size());
     for (const auto& point : points) _vertices.push_back({_view.Point(point.place), point.uv, colour, mix});

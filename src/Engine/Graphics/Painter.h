@@ -63,6 +63,9 @@ public:
     void PushClip(const Clip& clip);
     void PopClip() { _clips.pop_back(); }
 
+    /// Multiplies the alpha of everything that is drawn, such as a panel that fades as a whole.
+    float opacity = 1;
+
     /// Whether anything of a box between two corners in an object's space can be in the picture.
     bool Sees(const Matrix& space, Vector3 low, Vector3 high) const;
 

@@ -11,7 +11,7 @@ namespace Larkspur::Engine {
 
 void Renderer::Paint(const Camera& camera, Painter& painter) {
     painter.Start(camera.View());
-    for (const auto& entry : DrawingOrder::Get()) {
+    for (const auto& entry : DrawingOrder::World().Get()) {
         if (camera.layers.Has(entry.drawable->Object().layer)) entry.drawable->Draw(painter);
     }
 }

@@ -222,7 +222,7 @@ void TextLayout::Arrange(Rect box) {
     const auto share = [](auto choice) { return static_cast<float>(static_cast<int>(choice)) / 2; };  // 0 at the left or top, 1 at the other end
     float height = 0;
     for (const auto& span : spans) height += span.scale * _style.lineHeight * size;
-    float top = box.y + box.height - (box.height - height) * share(_style.anchor);
+    float top = box.y + box.height - (box.height - height) * share(_style.verticalAlign);
     bounds = {box.x + box.width, top - height, 0, height};
     float right = box.x;
     for (const auto& span : spans) {

@@ -17,20 +17,20 @@ namespace Larkspur::Engine {
 /// The colour of texts that say no other.
 constexpr Colour Ink{59 / 255.0f, 42 / 255.0f, 68 / 255.0f, 1};
 
-DEFINE_ENUM(TextAlign, Left, Centre, Right)
-DEFINE_ENUM(TextAnchor, Top, Middle, Bottom)
+DEFINE_ENUM(HorizontalAlign, Left, Centre, Right)
+DEFINE_ENUM(VerticalAlign, Top, Middle, Bottom)
 
 struct TextStyle {
     float size = 32;            // of the font, in the units of the box
     float smallestSize = 0;     // 0: the size stays. Else a text that does not fit shrinks down to this
     FontWeight weight = FontWeight::SemiBold;
-    TextAlign align = TextAlign::Centre;
-    TextAnchor anchor = TextAnchor::Middle;    // capitals stand in the middle of a line, so words in a button look centred
+    HorizontalAlign align = HorizontalAlign::Centre;
+    VerticalAlign verticalAlign = VerticalAlign::Middle;    // capitals stand in the middle of a line, so words in a button look centred
     bool wraps = false;         // goes on in a new line where the box ends; "\n" always does
     bool dots = false;          // what still does not fit is cut and ends with "…"
     bool hasTags = true;        // false for what players have typed
     float lineHeight = 1.2f;    // from line to line, in font sizes
-    DESCRIBE(TextStyle, size, smallestSize, weight, align, anchor, wraps, dots, hasTags, lineHeight)
+    DESCRIBE(TextStyle, size, smallestSize, weight, align, verticalAlign, wraps, dots, hasTags, lineHeight)
 };
 
 class TextLayout {

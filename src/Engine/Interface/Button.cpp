@@ -1,0 +1,76 @@
+#include "Engine/Interface/Button.h"
+
+#include <utility>
+
+#include "Engine/Interface/Text.h"
+
+namespace Larkspur::Engine {
+
+// ------------------------------------------------------------- button
+
+void Button::OnRelease(const Touch&, bool isClick) {
+    _isPressed = false;
+    if (isClick && interactable) onClick.Raise();
+}
+
+void Button::OnDisabled() {
+    _isPressed = false;
+    OnLateUpdate();
+}
+
+void Button::Show(Look look) {
+    if (_look == look) return;
+    const auto before = std::exchange(_look, look);
+    if (auto* image = Object().GetComponent<Image>()) {
+        const Asset<Sprite> pressed(image->sprite.Name() + "-pressed");
+        image->Disguise(look == Look::Disabled ? disabledSprite : look == Look::Pressed && pressed.Exists() ? pressed : Asset<Sprite>());
+    }
+    if (!face) return;
+    const auto depth = [&](Look each) { return each == Look::Pressed ? travel : 0; };
+    face->SetLocalPosition(face->LocalPosition() + Vector3{0, depth(before) - depth(look)});
+    if (disabledText.a == 0 || (look != Look::Disabled && before != Look::Disabled)) return;
+    for (auto* text : face->GetComponentsInChildren<Text>(true)) text->mix = look == Look::Disabled ? disabledText : Colour{0, 0, 0, 0};
+}
+
+// ------------------------------------------------------------- trigger
+
+void PointerTrigger::OnPress(const Touch& touch) {
+    _fingers.insert(touch.id);
+    onPointerDown.Raise();
+}
+
+void PointerTrigger::OnRelease(const Touch& touch, bool) {
+    if (_fingers.erase(touch.id) > 0) onPointerUp.Raise();
+}
+
+void PointerTrigger::OnDisabled() {
+    for (auto left = std::exchange(_fingers, {}).size(); left > 0; --left) onPointerUp.Raise();
+}
+
+// ------------------------------------------------------------- switch and slider
+
+void Switch::OnRelease(const Touch&, bool isClick) {
+    if (!isClick) return;
+    isOn = !isOn;
+    onChanged.Raise(isOn);
+}
+
+void Switch::OnLateUpdate() {
+    const auto& wanted = isOn ? on : off;
+    if (auto* image = Object().GetComponent<Image>(); image && image->sprite != wanted) image->sprite = wanted;
+}
+
+void Slider::Follow(const Touch& touch) {
+    const auto area = Rectangle::Of(Object()).Area();
+    const float now = Clamp01((Object().ToLocal(touch.place).x - area.x) / area.width);
+    if (now == value) return;
+    value = now;
+    onChanged.Raise(now);
+}
+
+void Slider::OnLateUpdate() {
+    if (handle) handle->SetAnchors({value, handle->AnchorMin().y}, {value, handle->AnchorMax().y});
+    if (fill) fill->fill = value;
+}
+
+}  // namespace Larkspur::Engine

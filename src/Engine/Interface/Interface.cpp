@@ -1,0 +1,111 @@
+#include "Engine/Interface/Interface.h"
+
+#include <utility>
+
+namespace Larkspur::Engine {
+namespace {
+
+constexpr float leastDrag = 14;  // pixels of the canvas; a finger that taps trembles
+
+/// The topmost object at a point, and its canvas.
+std::pair<SceneObject*, Canvas*> TopAt(Vector2 point) {
+    const auto canvases = Canvas::InOrder();
+    for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
+        if (const auto hits = (*canvas)->HitsAt(point); !hits.empty()) return {hits.front(), *canvas};
+    }
+    return {nullptr, nullptr};
+}
+
+/// The first component on an object or above it that wants something; none inside a group that does not interact.
+template <class Wants>
+Touchable* FindTouchable(SceneObject* object, Wants wants) {
+    Touchable* found = nullptr;
+    for (; object; object = object->Parent()) {
+        const auto* box = object->GetComponent<Rectangle>();
+        if (box && box->group && !box->group->interactable) return nullptr;
+        for (const auto& component : object->Components()) {
+            auto* touchable = found || !component->IsRunning() ? nullptr : dynamic_cast<Touchable*>(component.get());
+            if (touchable && wants(*touchable)) found = touchable;
+        }
+    }
+    return found;
+}
+
+bool IsRunning(const Ref<Touchable>& touchable) { return touchable && dynamic_cast<Component&>(*touchable).IsRunning(); }
+
+bool IsBelow(const SceneObject* object, const SceneObject& ancestor) {
+    while (object && object != &ancestor) object = object->Parent();
+    return object != nullptr;
+}
+
+}  // namespace
+
+std::vector<SceneObject*> Interface::HitsAt(Vector2 point) {
+    std::vector<SceneObject*> all;
+    const auto canvases = Canvas::InOrder();
+    for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) std::ranges::copy((*canvas)->HitsAt(point), std::back_inserter(all));
+    return all;
+}
+
+void Interface::Arrange() {
+    for (auto* canvas : Canvas::InOrder()) {
+        if (!canvas->overridesSorting) canvas->Arrange();  // the others are laid out with the canvas around them
+    }
+}
+
+void Interface::OnFrameStart() {
+    const auto& input = Input::Current();
+    for (const auto& pointer : input.Pointers()) {
+        if (pointer.wasPressed) Press(pointer);
+        const auto grip = std::ranges::find(_grips, pointer.id, &Grip::id);
+        if (grip == _grips.end()) continue;
+        auto now = *grip;  // what it touches may come to us again
+        Move(now, pointer);
+        if (pointer.wasReleased) Release(now, pointer);
+        std::erase_if(_grips, [&](const Grip& each) { return each.id == now.id; });
+        if (!pointer.wasReleased) _grips.push_back(now);
+    }
+    if (input.Scrolled() != Vector2()) {
+        if (const auto* mouse = input.FindPointer(Pointer::Mouse)) {
+            FindTouchable(TopAt(mouse->position).first, [&](Touchable& touchable) { return touchable.OnWheel(input.Scrolled()); });
+        }
+    }
+}
+
+void Interface::Press(const Pointer& pointer) {
+    const auto [object, canvas] = TopAt(pointer.position);
+    if (!object) return;
+    const auto place = canvas->ToWorld(pointer.position);
+    auto* pressed = FindTouchable(object, [](const Touchable& touchable) { return touchable.TakesPresses(); });
+    std::erase_if(_grips, [&](const Grip& grip) { return grip.id == pointer.id; });
+    _grips.push_back({pointer.id, pointer.position, place, canvas, object, pressed, nullptr});
+    if (pressed) pressed->OnPress({pointer.id, place, {}});
+}
+
+void Interface::Move(Grip& grip, const Pointer& pointer) {
+    if (!grip.canvas) return;
+    const auto place = grip.canvas->ToWorld(pointer.position);
+    const Touch touch{grip.id, place, place - grip.last};
+    grip.last = place;
+    if (!IsRunning(grip.dragged)) {
+        const auto& sheet = grip.canvas->Object();
+        const auto way = (sheet.ToLocal(place) - sheet.ToLocal(grip.canvas->ToWorld(grip.start))).XY();
+        if (way.Length() < leastDrag || !grip.touched) return;
+        auto* dragged = FindTouchable(grip.touched.Get(), [&](const Touchable& touchable) { return touchable.TakesDrags(way); });
+        if (!dragged) return;
+        if (IsRunning(grip.pressed) && grip.pressed.Get() != dragged) std::exchange(grip.pressed, nullptr)->OnRelease(touch, false);
+        grip.dragged = dragged;
+        dragged->OnDragStart(touch);
+    }
+    if (touch.moved != Vector3() && IsRunning(grip.dragged)) grip.dragged->OnDrag(touch);
+}
+
+void Interface::Release(Grip& grip, const Pointer& pointer) {
+    const Touch touch{grip.id, grip.last, {}};
+    if (IsRunning(grip.dragged)) grip.dragged->OnDragEnd(touch);
+    if (!IsRunning(grip.pressed)) return;
+    const auto& object = dynamic_cast<Component&>(*grip.pressed).Object();
+    grip.pressed->OnRelease(touch, IsBelow(TopAt(pointer.position).first, object));
+}
+
+}  // namespace Larkspur::Engine

@@ -1,0 +1,248 @@
+#include <gtest/gtest.h>
+
+#include "Engine/ComponentList.h"
+#include "Engine/Interface/Button.h"
+#include "Engine/Interface/LayoutGroup.h"
+#include "Engine/Interface/ScrollView.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Scenes/Template.h"
+
+namespace Larkspur::Engine {
+namespace {
+
+/// A screen of 1920 x 1080 with canvases on it.
+class InterfaceTest : public testing::Test {
+protected:
+    InterfaceTest() {
+        RegisterComponentTypes(ComponentTypes::Get());
+        input = &loop.Add<Input>();
+        loop.Add<Interface>();
+        camera = Instantiate(*Asset<Template>("kit/camera")).GetComponent<Camera>();
+        sheet = &Add(R"({ "name": "Sheet", "Canvas": {} })");
+    }
+
+    SceneObject& Add(const char* json, SceneObject* parent = nullptr) { return Instantiate(Template("trial", ParseJson(json, "trial")), parent); }
+
+    template <class T>
+    T& Get(const char* path) { return *sheet->Find(path)->GetComponent<T>(); }
+
+    /// As designers measure: from the upper left corner of the sheet.
+    std::string PlaceOf(const char* path) {
+        const auto area = Get<Rectangle>(path).AreaIn(*sheet);
+        const auto size = Rectangle::Of(*sheet).Size();
+        const auto tenths = [](float value) { return std::round(value * 10) / 10 + 0.0f; };
+        return Format("{0:F1} {1:F1} {2:F1} {3:F1}", tenths(area.x + size.x / 2), tenths(size.y / 2 - area.y - area.height), area.width, area.height);
+    }
+
+    /// A place on the sheet, from its upper left corner, as a share of the window.
+    static Vector2 At(float x, float y) { return {x / 1920, 1 - y / 1080}; }
+    void Tap(float x, float y) {
+        input->PressPointer(1, At(x, y));
+        loop.Step(0.02f);
+        input->ReleasePointer(1);
+        loop.Step(0.02f);
+    }
+
+    MainLoop loop;
+    Input* input;
+    Camera* camera;
+    SceneObject* sheet;
+};
+
+}  // namespace
+
+TEST_F(InterfaceTest, RectanglesHangInTheirParents) {
+    struct Row {
+        const char *rect, *change, *place, *placeOnSquare;
+    };
+    const Row rows[]{
+        {R"("fill")", "{}", "0.0 0.0 1920.0 1080.0", "0.0 0.0 1920.0 1920.0"},
+        {R"({ "left": 28, "top": 26, "width": 104, "height": 108 })", "{}", "28.0 26.0 104.0 108.0", "28.0 26.0 104.0 108.0"},
+        {R"({ "right": 28, "bottom": 26, "width": 500, "height": 156 })", "{}", "1392.0 898.0 500.0 156.0", "1392.0 1738.0 500.0 156.0"},
+        {R"({ "left": 40, "right": 60, "bottom": 0, "height": 200 })", "{}", "40.0 880.0 1820.0 200.0", "40.0 1720.0 1820.0 200.0"},
+        {R"({ "x": 10, "y": 120, "width": 300, "height": 80 })", "{}", "820.0 380.0 300.0 80.0", "820.0 800.0 300.0 80.0"},
+        {R"({ "anchor": [0.25, 1], "x": 0, "y": -50, "width": 100, "height": 100 })", "{}", "430.0 0.0 100.0 100.0", "430.0 0.0 100.0 100.0"},
+        // What uses a template changes only what it names, and sides keep their distance.
+        {R"({ "left": 28, "top": 26, "width": 104, "height": 108 })", R"({ "width": 200 })", "28.0 26.0 200.0 108.0", "28.0 26.0 200.0 108.0"},
+        {R"({ "right": 28, "top": 26, "width": 100, "height": 108 })", R"({ "width": 200, "pivot": [0, 1] })", "1692.0 26.0 200.0 108.0", "1692.0 26.0 200.0 108.0"},
+        {R"("fill")", R"({ "left": 100, "bottom": 80 })", "100.0 0.0 1820.0 1000.0", "100.0 0.0 1820.0 1840.0"},
+        {R"("fill")", R"({ "width": 120, "right": 0 })", "1800.0 0.0 120.0 1080.0", "1800.0 0.0 120.0 1920.0"},
+        {R"({ "left": 28, "top": 26, "width": 104, "height": 108 })", R"({ "x": 0, "right": null })", "", ""},
+    };
+    for (const auto& row : rows) {
+        const auto json = std::string(R"({ "name": "Box", "rect": )") + row.rect + R"(, "@": { "rect": )" + row.change + " } }";
+        if (*row.place == 0) {
+            EXPECT_THROW(Add(json.c_str()), DataError) << json;
+            continue;
+        }
+        auto& box = Add(json.c_str(), sheet);
+        EXPECT_EQ(PlaceOf("Box"), row.place) << json;
+        camera->target = std::make_shared<RenderTexture>(500, 500);
+        loop.Step(0.02f);
+        EXPECT_EQ(PlaceOf("Box"), row.placeOnSquare) << json;
+        camera->target = nullptr;
+        loop.Step(0.02f);
+        EXPECT_EQ(PlaceOf("Box"), row.place) << json;
+        box.DestroyNow();
+    }
+}
+
+TEST_F(InterfaceTest, GroupsPlaceTheirChildren) {
+    Add(R"({ "name": "Row", "rect": { "left": 100, "top": 100, "width": 600, "height": 100 },
+             "LayoutGroup": { "spacing": 20, "align": "Right", "verticalAlign": "Bottom", "padding": { "right": 30, "bottom": 10 } },
+             "children": [ { "name": "A", "rect": { "width": 100, "height": 50 } }, { "name": "Off", "active": false, "rect": {} },
+                           { "name": "B", "rect": { "width": 200, "height": 60 } } ] })", sheet);
+    Add(R"({ "name": "Column", "rect": { "right": 10, "top": 0, "width": 300, "height": 10 },
+             "LayoutGroup": { "direction": "Column", "spacing": 10, "stretches": true, "hugsHeight": true, "padding": { "top": 5 } },
+             "children": [ { "name": "C", "rect": { "height": 50 } },
+                           { "name": "D", "rect": {}, "Text": { "text": "three lines of it", "size": 100, "wraps": true, "lineHeight": 1, "hugs": true } } ] })", sheet);
+    Add(R"({ "name": "Grid", "rect": { "left": 0, "bottom": 0, "width": 350, "height": 400 },
+             "LayoutGroup": { "direction": "Grid", "spacing": 10, "align": "Left", "verticalAlign": "Top" },
+             "children": [ { "name": "1", "rect": {} }, { "name": "2", "rect": {} }, { "name": "3", "rect": {} }, { "name": "4", "rect": { "height": 80 } } ] })", sheet);
+    loop.Step(0.02f);
+    EXPECT_EQ(PlaceOf("A"), "350.0 140.0 100.0 50.0");
+    EXPECT_EQ(PlaceOf("B"), "470.0 130.0 200.0 60.0");
+    EXPECT_EQ(PlaceOf("C"), "1610.0 5.0 300.0 50.0");
+    EXPECT_EQ(PlaceOf("D"), "1610.0 65.0 300.0 300.0");
+    EXPECT_EQ(PlaceOf("Column"), "1610.0 0.0 300.0 365.0");  // grows away from the side that it hangs on
+    EXPECT_EQ(PlaceOf("3"), "220.0 680.0 100.0 100.0");
+    EXPECT_EQ(PlaceOf("4"), "0.0 800.0 100.0 80.0");
+}
+
+TEST_F(InterfaceTest, TheTopmostGetsTheTap) {
+    std::string clicked;
+    const auto add = [&](const char* json, SceneObject* parent) -> SceneObject& {
+        auto& object = Add(json, parent);
+        for (auto* button : object.GetComponentsInChildren<Button>(true)) {
+            button->onClick.Subscribe(*button, [&clicked, button] { clicked += button->Object().Name(); });
+        }
+        return object;
+    };
+    const auto tap = [&](float x, float y) {
+        clicked.clear();
+        Tap(x, y);
+        return clicked;
+    };
+    auto& low = add(R"({ "name": "a", "rect": { "left": 0, "top": 0, "width": 200, "height": 100 }, "Image": {}, "Button": {},
+                         "children": [ { "name": "Label", "rect": "fill", "Image": {} } ] })", sheet);
+    auto& high = add(R"({ "name": "b", "rect": { "left": 100, "top": 0, "width": 200, "height": 100 }, "Image": {}, "Button": {} })", sheet);
+    EXPECT_EQ(tap(50, 50), "a");
+    EXPECT_EQ(tap(150, 50), "b");
+    EXPECT_EQ(tap(500, 50), "");
+    high.GetComponent<Image>()->takesTaps = false;
+    EXPECT_EQ(tap(150, 50), "a");
+    high.GetComponent<Image>()->takesTaps = true;
+
+    // A sheet above blocks everything; one control is lifted over it, and put back.
+    auto& modal = add(R"({ "name": "Modal", "Canvas": { "sortingOrder": 5 }, "children": [ { "name": "Dim", "rect": "fill", "Image": {} } ] })", nullptr);
+    EXPECT_EQ(tap(50, 50), "");
+    auto& lift = low.AddComponent<Canvas>();
+    lift.overridesSorting = true;
+    lift.sortingOrder = 6;
+    EXPECT_EQ(tap(50, 50), "a");
+    EXPECT_EQ(tap(150, 50), "a");
+    EXPECT_EQ(tap(250, 50), "");
+    lift.Destroy();
+    loop.Step(0.02f);
+    EXPECT_EQ(tap(50, 50), "");
+    modal.AddComponent<CanvasGroup>().blocksTaps = false;
+    EXPECT_EQ(tap(50, 50), "a");
+
+    auto& group = sheet->AddComponent<CanvasGroup>();
+    group.interactable = false;
+    EXPECT_EQ(tap(50, 50), "");
+    group.interactable = true;
+    low.GetComponent<Button>()->interactable = false;
+    EXPECT_EQ(tap(50, 50), "");
+
+    // Only what shows inside nested windows can be touched.
+    add(R"({ "name": "Outer", "rect": { "left": 0, "top": 500, "width": 300, "height": 300 }, "Clipping": {}, "children": [
+               { "name": "Inner", "rect": { "left": 200, "top": 0, "width": 300, "height": 300 }, "Clipping": { "inset": 20 }, "children": [
+                   { "name": "c", "rect": { "left": -200, "top": 0, "width": 1000, "height": 300 }, "Image": {}, "Button": {} } ] } ] })", sheet);
+    EXPECT_EQ(tap(250, 650), "c");
+    EXPECT_EQ(tap(210, 650), "");
+    EXPECT_EQ(tap(350, 650), "");
+}
+
+TEST_F(InterfaceTest, EveryPressIsReleased) {
+    std::string heard;
+    for (const auto* json : {R"({ "name": "l", "rect": { "left": 0, "top": 0 }, "Image": {}, "PointerTrigger": {} })",
+                             R"({ "name": "r", "rect": { "right": 0, "top": 0 }, "Image": {}, "PointerTrigger": {} })"}) {
+        auto& trigger = *Add(json, sheet).GetComponent<PointerTrigger>();
+        trigger.onPointerDown.Subscribe(trigger, [&] { heard += "+" + trigger.Object().Name(); });
+        trigger.onPointerUp.Subscribe(trigger, [&] { heard += "-" + trigger.Object().Name(); });
+    }
+    input->PressPointer(1, At(50, 50));
+    input->PressPointer(2, At(1900, 50));
+    loop.Step(0.02f);
+    input->MovePointer(1, At(900, 900));
+    loop.Step(0.02f);
+    input->ReleasePointer(1);
+    loop.Step(0.02f);
+    EXPECT_EQ(heard, "+l+r-l");
+    sheet->Find("r")->SetActive(false);  // the pedals go while a foot is on them
+    sheet->Find("r")->SetActive(true);
+    input->ReleasePointer(2);
+    loop.Step(0.02f);
+    EXPECT_EQ(heard, "+l+r-l-r");
+}
+
+TEST_F(InterfaceTest, ListsScrollAndSettle) {
+    auto& view = *Add(R"({ "name": "List", "rect": { "left": 0, "top": 0, "width": 300, "height": 400 }, "Image": {}, "Clipping": {},
+                           "ScrollView": { "content": "@Content" }, "children": [
+                               { "name": "Content", "rect": { "left": 0, "right": 0, "top": 0, "height": 100 }, "LayoutGroup": { "direction": "Column", "hugsHeight": true }, "children": [
+                                   { "name": "1", "rect": { "width": 300, "height": 300 }, "Image": {}, "Button": {} }, { "name": "2", "rect": { "width": 300, "height": 300 } },
+                                   { "name": "3", "rect": { "width": 300, "height": 300 } } ] } ] })", sheet).GetComponent<ScrollView>();
+    loop.Step(0.02f);
+    int clicks = 0;
+    Get<Button>("1").onClick.Subscribe(view, [&] { ++clicks; });
+    EXPECT_EQ(view.NormalizedPosition(), (Vector2{0, 1}));
+
+    const auto drag = [&](float from, float to) {
+        input->PressPointer(1, At(150, from));
+        loop.Step(0.02f);
+        for (int step = 1; step <= 10; ++step) {
+            input->MovePointer(1, At(150, Lerp(from, to, static_cast<float>(step) / 10)));
+            loop.Step(0.02f);
+        }
+        loop.Run(0.3f);
+        input->ReleasePointer(1);
+        loop.Step(0.02f);
+    };
+    drag(250, 50);
+    EXPECT_EQ(clicks, 0);  // a button under the finger is let go
+    EXPECT_EQ(PlaceOf("1"), "0.0 -200.0 300.0 300.0");
+    drag(50, 390);  // beyond the start it gives way a little, and comes back
+    EXPECT_GT(Get<Rectangle>("1").AreaIn(*sheet).y, 0);
+    loop.Run(2);
+    EXPECT_EQ(PlaceOf("1"), "0.0 0.0 300.0 300.0");
+    Tap(150, 50);
+    EXPECT_EQ(clicks, 1);
+    view.SetNormalizedPosition({0, 0});
+    EXPECT_EQ(PlaceOf("3"), "0.0 100.0 300.0 300.0");
+
+    view.snaps = true;
+    std::string heard;
+    view.onSelectionChangeStarted.Subscribe(view, [&] { heard += "start "; });
+    view.onSelectionChangeEnded.Subscribe(view, [&](int page) { heard += std::to_string(page); });
+    drag(50, 200);
+    loop.Run(2);
+    EXPECT_EQ(heard, "start 1");
+    EXPECT_EQ(PlaceOf("2"), "0.0 50.0 300.0 300.0");
+}
+
+TEST_F(InterfaceTest, FilledImagesKeepTheirEnds) {
+    auto& image = *Add(R"({ "name": "Bar", "rect": { "width": 400, "height": 27 }, "Image": { "sprite": "kit/bar-fill" } })", sheet).GetComponent<Image>();
+    const auto length = [&](float fill) {
+        image.fill = fill;
+        return image.FilledArea().width;
+    };
+    EXPECT_NEAR(length(1), 400, 0.01);
+    EXPECT_NEAR(length(0.5f), 216, 1);  // its two round ends are always there, 16 each
+    EXPECT_NEAR(length(0.0001f), 32, 1);
+    EXPECT_EQ(length(0), 0);
+    image.sprite = Asset<Sprite>("items/coin");
+    EXPECT_NEAR(length(0.5f), 200, 0.01);
+}
+
+}  // namespace Larkspur::Engine
