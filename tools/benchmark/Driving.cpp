@@ -5,6 +5,8 @@
 #include <ctime>
 
 #include "CrestlineSystem/TestDrive/TestDrive.h"
+#include "Engine/Graphics/Camera.h"
+#include "Engine/Graphics/Renderer.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Game/Game.h"
 #include "tools/driver/ScriptedDriver.h"
@@ -19,20 +21,23 @@ double ProcessorSeconds() {
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
 }
 
-/// Drives for so many seconds; the processor time of every frame, the driver's own left out.
-std::vector<double> Drive(float frameTime, float seconds) {
+/// Drives for so many seconds; the processor time of every frame, drawing commands included, if it is drawn.
+std::vector<double> Drive(float frameTime, float seconds, bool isDrawn) {
     Game::RegisterComponentTypes();
     Engine::MainLoop loop;
     loop.Add<Engine::PhysicsWorld>();
     loop.scenes.Create("Benchmark");
-    const auto start = CrestlineSystem::TestDrive().Start();
+    CrestlineSystem::TestDrive testDrive;
+    const auto start = testDrive.Start();
     while (!start.IsDone()) loop.Step(frameTime);
     ScriptedDriver driver(*start.GetResult());
+    Engine::Painter painter;
     std::vector<double> frames;
     for (float time = 0; time < seconds; time += frameTime) {
         driver.Drive();
         const double before = ProcessorSeconds();
         loop.Step(frameTime);
+        if (isDrawn) Engine::Renderer::Paint(*Engine::Camera::Main(), painter);
         frames.push_back(ProcessorSeconds() - before);
     }
     std::ranges::sort(frames);
@@ -42,7 +47,7 @@ std::vector<double> Drive(float frameTime, float seconds) {
 /// At 240 frames a second, 99 of 100 frames take at most 2 ms.
 void DrivingFrame(benchmark::State& state) {
     for (auto _ : state) {
-        const auto frames = Drive(1.0f / 240, 20);
+        const auto frames = Drive(1.0f / 240, 20, true);
         state.counters["median_ms"] = frames[frames.size() / 2] * 1000;
         state.counters["p99_ms"] = frames[frames.size() * 99 / 100] * 1000;
         state.counters["worst_ms"] = frames.back() * 1000;
@@ -55,7 +60,7 @@ void DrivingFastForward(benchmark::State& state) {
     constexpr float seconds = 20;
     for (auto _ : state) {
         double spent = 0;
-        for (const double frame : Drive(0.02f, seconds)) spent += frame;
+        for (const double frame : Drive(0.02f, seconds, false)) spent += frame;
         state.counters["times_real_time"] = seconds / spent;
     }
 }

@@ -34,6 +34,7 @@ void CrestlineFacade::Stop() {
 // The order in which the parts are added is the order in which they are called.
 Task<> CrestlineFacade::Wire(std::shared_ptr<Shared::MapConfigData> mapConfig, Shared::VehicleConfigData vehicleConfig) {
     _runType = mapConfig->RunType();
+    mapConfig->SnowParticles = {cameraSubsystem->snow, cameraSubsystem->christmasSnow};
     const bool isEndless = _runType == Shared::RunType::Endless;
     auto& map = isEndless ? static_cast<IMapSubsystem&>(*endlessSubsystem) : *campaignSubsystem;
     endlessSubsystem->onUpdatablesAdd.Subscribe(*this, &CrestlineFacade::AddUpdatables);

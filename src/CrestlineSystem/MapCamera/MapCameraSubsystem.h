@@ -3,6 +3,7 @@
 #include "CrestlineSystem/Abstraction/IMapCamera.h"
 #include "CrestlineSystem/Abstraction/IVehicle.h"
 #include "Engine/Graphics/Camera.h"
+#include "Engine/Graphics/ParticleSystem.h"
 #include "Engine/Scenes/SceneObject.h"
 #include "Shared/Simulation/StuntLanding.h"
 #include "Shared/Updates/Updatables.h"
@@ -18,7 +19,8 @@ public:
     float cameraDamp = 0.0125f;     // seconds by which it lags behind
     float perfectLandingShakeDuration = 0.25f;
     float perfectLandingShakeStrength = 0.12f;  // units
-    DESCRIBE(MapCameraSubsystem, mainOrthographicCamera, vehicleOffset, mainMinZoom, mainMaxZoom, cameraDamp, perfectLandingShakeDuration,
+    Engine::Ref<Engine::ParticleSystem> snow, christmasSnow;  // before the camera; the course switches them on
+    DESCRIBE(MapCameraSubsystem, snow, christmasSnow, mainOrthographicCamera, vehicleOffset, mainMinZoom, mainMaxZoom, cameraDamp, perfectLandingShakeDuration,
              perfectLandingShakeStrength)
 
     /// Follows this van from now on. Its stack must stand already: it decides how much room there has to be.
