@@ -63,10 +63,10 @@ public:
     }
 
     void Build() {
-        if (_data.back.enabled) AddFace(_data.back, _data.width);
+        if (_data.back.enabled) AddBank();
         if (_data.bottom.enabled) AddBottom();
         if (_data.front.enabled) {
-            AddFace(_data.front, 0);
+            AddFront();
             for (const auto& end : _ends) AddWall(end);
         }
         if (_data.top.enabled) {
@@ -80,11 +80,21 @@ private:
     float Depth(Vector3 point) const { return _data.flatBottom ? std::max(point.y + _data.height, 0.0f) : _data.height; }
 
     /// The soil, down from the road. Its picture starts at the road's front edge.
-    void AddFace(const Shared::TerrainSide& side, float z) {
-        _builder.Use(side.material);
+    void AddFront() {
+        _builder.Use(_data.front.material);
         for (auto index = _soilFrom; index <= _soilTo; ++index) {
             const auto p = _points[index];
-            _builder.AddRung({{p.x, p.y - Depth(p), z}, {p.x, -Depth(p)}}, {{p.x, p.y, z}, {p.x, 0}});
+            _builder.AddRung({{p.x, p.y - Depth(p), 0}, {p.x, -Depth(p)}}, {{p.x, p.y, 0}, {p.x, 0}});
+        }
+    }
+
+    /// Rises behind the road in long waves. It lies a little farther back, so that a fence has room before it.
+    void AddBank() {
+        constexpr float behind = 1, foot = 1, low = 0.02f, wave = 0.11f;
+        _builder.Use(_data.back.material);
+        for (const auto p : _points) {
+            const float edge = p.y - behind * rise, top = edge + low + wave * (1 + std::sin(p.x * 0.73f));
+            _builder.AddRung({{p.x, edge - foot, _data.width + behind}, {p.x, -foot}}, {{p.x, top, _data.width + behind}, {p.x, top - edge}});
         }
     }
 

@@ -1,5 +1,6 @@
 #include "CrestlineSystem/Map/MapChunkPool.h"
 
+#include "CrestlineSystem/Map/RoadsideScenery.h"
 #include "Engine/Graphics/MeshRenderer.h"
 #include "Engine/Physics/Colliders.h"
 #include "Engine/Scenes/Layers.h"
@@ -13,17 +14,19 @@ void MapChunkPool::InsertChunk(std::vector<Vector3> points) {
     auto& chunk = Engine::SceneObject::Create("Chunk", _parent.Get());
     chunk.tag = "Ground";
     chunk.layer = Engine::LayerNumber("Road");
-    if (_terrainData.collider == Shared::TerrainCollider::TwoD && points.size() >= 2) {
+    const auto& terrainData = _environment.terrainData;
+    if (terrainData.collider == Shared::TerrainCollider::TwoD && points.size() >= 2) {
         std::vector<Vector2> line;
         for (const auto point : points) line.push_back(point.XY());
         auto& edge = chunk.AddComponent<Engine::EdgeCollider>();
-        edge.SetMaterial(_terrainData.physicMaterial2D);
+        edge.SetMaterial(terrainData.physicMaterial2D);
         edge.SetPoints(std::move(line));
     }
-    auto ground = ChunkMeshUtilities::GenerateMesh(points, _gaps, _terrainData);
+    auto ground = ChunkMeshUtilities::GenerateMesh(points, _gaps, terrainData);
     auto& renderer = chunk.AddComponent<Engine::MeshRenderer>();
     renderer.mesh = Engine::Asset<Engine::Mesh>(std::make_shared<Engine::Mesh>(std::move(ground.Mesh)));
     renderer.materials = std::move(ground.Materials);
+    RoadsideScenery::Plant(chunk, points, _gaps, _environment.roadsideData);
     _chunks.push_back({chunk, std::move(points)});
 }
 

@@ -2,6 +2,7 @@
 // The ground of a course: one chunk for each curve of its line, from left to right.
 #include "CrestlineSystem/Map/ChunkMeshUtilities.h"
 #include "Engine/Scenes/SceneObject.h"
+#include "Shared/Course/MapEnvironmentData.h"
 
 namespace Larkspur::CrestlineSystem {
 
@@ -12,9 +13,9 @@ public:
         std::vector<Engine::Vector3> Points;  // of the road, in the parent's space
     };
 
-    /// The chunks become children of the parent. The terrain data must outlive the pool.
-    MapChunkPool(const Shared::MapTerrainData& terrainData, Engine::SceneObject& parent, std::vector<GroundGap> gaps)
-        : _terrainData(terrainData), _parent(parent), _gaps(std::move(gaps)) {}
+    /// The chunks become children of the parent. The environment must outlive the pool.
+    MapChunkPool(const Shared::MapEnvironmentData& environment, Engine::SceneObject& parent, std::vector<GroundGap> gaps)
+        : _environment(environment), _parent(parent), _gaps(std::move(gaps)) {}
 
     void InsertChunk(std::vector<Engine::Vector3> points);
 
@@ -27,7 +28,7 @@ public:
     Engine::Vector3 GetFixedPosition(float x) const;
 
 private:
-    const Shared::MapTerrainData& _terrainData;
+    const Shared::MapEnvironmentData& _environment;
     Engine::Ref<Engine::SceneObject> _parent;
     std::vector<GroundGap> _gaps;
     std::vector<MapChunk> _chunks;

@@ -19,7 +19,7 @@ Engine::Task<> MapTerrainGenerator::GenerateTerrains(std::shared_ptr<MapConfigDa
         curves.push_back(Shared::SplineSegmenter::GetCurvePoints(spline, curve, terrainData.segmentsLength));
         road.insert(road.end(), curves.back().begin(), curves.back().end());
     }
-    _chunkPool.emplace(terrainData, Object(), ChunkMeshUtilities::FindGaps(road));
+    _chunkPool.emplace(mapConfig->EnvironmentData(), Object(), ChunkMeshUtilities::FindGaps(road));
     constexpr std::size_t chunksAFrame = 5;
     for (std::size_t curve = 0; curve < curves.size(); ++curve) {
         _chunkPool->InsertChunk(std::move(curves[curve]));

@@ -1,6 +1,7 @@
 #include "CrestlineSystem/Vehicle/VehicleWheels.h"
 
 #include "Engine/Scenes/Layers.h"
+#include "Engine/Scenes/SceneObject.h"
 
 namespace Larkspur::CrestlineSystem {
 

@@ -17,14 +17,25 @@ struct MapBackgroundData {
     DESCRIBE(MapBackgroundData, speed, height, size, sprites, ground)
 };
 
+/// Plants and things that stand along the road.
+struct MapRoadsideData {
+    std::vector<Engine::Asset<Engine::Sprite>> sprites;
+    float spacing = 5;    // from one to the next, about
+    float depth = 2.28f;  // behind the road's front edge
+    float drop = 0;       // how far their feet lie below the road
+    float size = 1;       // of the drawn one, about
+    DESCRIBE(MapRoadsideData, sprites, spacing, depth, drop, size)
+};
+
 struct MapEnvironmentData {
     EnvironmentType environmentType = EnvironmentType::City;
     MapTerrainData terrainData;
     Engine::Asset<Engine::Material> startMaterial, finishMaterial, lastMaterial, frontStartMaterial;  // the ends of the course
     Engine::Asset<Engine::Material> platformMaterial, topWaterMaterial, frontWaterMaterial;
     std::vector<MapBackgroundData> scrollingBackgroundsData;  // the farthest first
+    std::vector<MapRoadsideData> roadsideData;
     DESCRIBE(MapEnvironmentData, environmentType, terrainData, startMaterial, finishMaterial, lastMaterial, frontStartMaterial, platformMaterial,
-             topWaterMaterial, frontWaterMaterial, scrollingBackgroundsData)
+             topWaterMaterial, frontWaterMaterial, scrollingBackgroundsData, roadsideData)
 };
 
 /// The template that obstacles of a type are made from.

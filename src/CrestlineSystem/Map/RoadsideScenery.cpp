@@ -1,0 +1,63 @@
+#include "CrestlineSystem/Map/RoadsideScenery.h"
+
+#include "Engine/Graphics/SpriteRenderer.h"
+#include "Engine/Math/Random.h"
+#include "Engine/Scenes/SceneObject.h"
+
+namespace Larkspur::CrestlineSystem {
+
+using namespace Engine;
+using Shared::MapRoadsideData;
+
+namespace {
+
+constexpr float middleOfRoad = 0.97f;
+
+float RoadHeight(const std::vector<Vector3>& points, float x) {
+    const auto next = std::max(std::ranges::lower_bound(points, x, {}, &Vector3::x), points.begin() + 1);
+    const auto from = *(next - 1);
+    return Lerp(from.y, next->y, (x - from.x) / (next->x - from.x));
+}
+
+}  // namespace
+
+void RoadsideScenery::Plant(SceneObject& chunk, const std::vector<Vector3>& points, const std::vector<GroundGap>& gaps,
+                            const std::vector<MapRoadsideData>& roadside) {
+    if (points.size() < 2) return;
+    std::vector<Thing> behind, before;
+    for (std::size_t kind = 0; kind < roadside.size(); ++kind) {
+        const auto& data = roadside[kind];
+        for (int index = static_cast<int>(points.front().x / data.spacing) - 1; static_cast<float>(index - 1) * data.spacing < points.back().x; ++index) {
+            Random chance(static_cast<std::uint64_t>(index) * 64 + kind);
+            const float x = (static_cast<float>(index) + chance.Number(-0.4f, 0.4f)) * data.spacing;
+            const auto& sprite = data.sprites[static_cast<std::size_t>(chance.Integer(static_cast<int>(data.sprites.size())))];
+            const float size = data.size * chance.Number(0.9f, 1.1f), halfWidth = sprite->WorldSize().x * size * 0.3f;
+            if (x < points.front().x || x >= points.back().x) continue;
+            if (std::ranges::any_of(gaps, [&](const GroundGap& gap) { return x > gap.from - halfWidth && x < gap.to + halfWidth; })) continue;
+            (data.depth > middleOfRoad ? behind : before).push_back({sprite.Get(), {x, RoadHeight(points, x) - data.drop, data.depth}, size});
+        }
+    }
+    const auto add = [&](const char* name, std::vector<Thing> things, float depth) {
+        if (things.empty()) return;
+        std::ranges::sort(things, std::greater(), [](const Thing& thing) { return std::pair(thing.foot.z, thing.foot.x); });
+        auto& object = SceneObject::Create(name, &chunk);
+        object.SetLocalPosition({0, 0, depth});
+        object.AddComponent<RoadsideScenery>()._things = std::move(things);
+    };
+    add("BehindRoad", std::move(behind), 2);
+    add("BeforeRoad", std::move(before), -0.1f);
+}
+
+void RoadsideScenery::Draw(Painter& painter) {
+    auto plane = Object().Parent()->WorldMatrix();
+    const auto origin = plane;
+    for (const auto& thing : _things) {
+        plane.origin = origin.Point(thing.foot);
+        const auto size = thing.sprite->WorldSize() * thing.size;
+        DrawSprite(painter, {}, *thing.sprite, plane, {-thing.sprite->pivot.x * size.x, -thing.sprite->pivot.y * size.y, size.x, size.y});
+    }
+}
+
+const Texture* RoadsideScenery::MainTexture() const { return _things.front().sprite->texture.get(); }
+
+}  // namespace Larkspur::CrestlineSystem

@@ -1,0 +1,28 @@
+#pragma once
+// Trees, flowers, benches: what stands along the road in some fixed disorder. One of these holds all that lies behind the road of a
+// chunk of ground, another one all that lies before it.
+#include "CrestlineSystem/Map/ChunkMeshUtilities.h"
+#include "Engine/Graphics/Drawable.h"
+#include "Shared/Course/MapEnvironmentData.h"
+
+namespace Larkspur::CrestlineSystem {
+
+class RoadsideScenery : public Engine::Drawable {
+public:
+    /// `points` are the road's, in the chunk's space. Every course of a world has the same things at the same distances.
+    static void Plant(Engine::SceneObject& chunk, const std::vector<Engine::Vector3>& points, const std::vector<GroundGap>& gaps,
+                      const std::vector<Shared::MapRoadsideData>& roadside);
+
+    void Draw(Engine::Painter& painter) override;
+    const Engine::Texture* MainTexture() const override;
+
+private:
+    struct Thing {
+        const Engine::Sprite* sprite;
+        Engine::Vector3 foot;
+        float size;
+    };
+    std::vector<Thing> _things;  // the deepest first
+};
+
+}  // namespace Larkspur::CrestlineSystem
