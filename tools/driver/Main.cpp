@@ -5,13 +5,16 @@
 //   course-driver endless              three minutes of the endless run
 //   course-driver --hold-gas           by a driver who never lifts his foot
 //   course-driver --seed 7             with other chances than usual: one seed always gives the same drive
+//   course-driver practice --record drive.wav    and how it sounded
 //
 // Ends with 1 if a course was not finished.
 #include <cstdio>
 #include <cstring>
+#include <fstream>
 #include <iostream>
 
 #include "CrestlineSystem/TestDrive/TestDrive.h"
+#include "Engine/Audio/AudioOutput.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/Math/Random.h"
 #include "Engine/Physics/PhysicsWorld.h"
@@ -31,11 +34,33 @@ struct Result {
 
 constexpr float frame = 0.02f;
 
-Result Drive(CrestlineSystem::TestDrive& testDrive, bool onlyHoldsGas, std::uint64_t seed) {
+/// As 16-bit stereo.
+void WriteWave(const std::string& path, const std::vector<Engine::Vector2>& sound) {
+    std::ofstream file(path, std::ios::binary);
+    const auto write = [&](auto number) { file.write(reinterpret_cast<const char*>(&number), sizeof number); };
+    constexpr int rate = Engine::AudioOutput::SamplesASecond, bytesASample = 4;
+    const auto size = static_cast<std::uint32_t>(sound.size() * bytesASample);
+    file << "RIFF";
+    write(size + 36);
+    file << "WAVEfmt ";
+    write(std::uint32_t{16});
+    for (const std::uint16_t number : {1, 2}) write(number);  // plain numbers, two channels
+    for (const std::uint32_t number : {rate, rate * bytesASample}) write(number);
+    for (const std::uint16_t number : {bytesASample, 16}) write(number);
+    file << "data";
+    write(size);
+    for (const auto& sample : sound) {
+        for (const float side : {sample.x, sample.y}) write(static_cast<std::int16_t>(std::lround(side * 32767)));
+    }
+    if (!file.flush()) throw std::runtime_error(path + " cannot be written");
+}
+
+Result Drive(CrestlineSystem::TestDrive& testDrive, bool onlyHoldsGas, std::uint64_t seed, const std::string& recording) {
     constexpr float longest = 180;
     Engine::Randomness() = Engine::Random(seed);
     Engine::MainLoop loop;
     loop.Add<Engine::PhysicsWorld>();
+    auto* sound = recording.empty() ? nullptr : &loop.Add<Engine::AudioOutput>(Engine::AudioOutput::Target::Recording);
     loop.scenes.Create("Driver");
     const auto start = testDrive.Start();
     while (!start.IsDone()) loop.Step(frame);
@@ -66,6 +91,7 @@ Result Drive(CrestlineSystem::TestDrive& testDrive, bool onlyHoldsGas, std::uint
     result.time = run.Properties().ElapsedTime();
     result.distance = run.vehicleSubsystem->Vehicle().GetPosition().x;
     result.parcels = run.Properties().DeliveredPackageCount();
+    if (sound) WriteWave(recording, sound->TakeRecording());
     return result;
 }
 
@@ -77,10 +103,12 @@ int main(int count, char** arguments) {
         CrestlineSystem::TestDrive testDrive;
         std::vector<std::string> courses;
         bool onlyHoldsGas = false;
+        std::string recording;
         std::uint64_t seed = 1;
         for (int index = 1; index < count; ++index) {
             if (std::strcmp(arguments[index], "--level") == 0 && index + 1 < count) testDrive.partLevel = std::stoi(arguments[++index]);
             else if (std::strcmp(arguments[index], "--seed") == 0 && index + 1 < count) seed = std::stoull(arguments[++index]);
+            else if (std::strcmp(arguments[index], "--record") == 0 && index + 1 < count) recording = arguments[++index];
             else if (std::strcmp(arguments[index], "--hold-gas") == 0) onlyHoldsGas = true;
             else courses.push_back(arguments[index]);
         }
@@ -90,7 +118,7 @@ int main(int count, char** arguments) {
         std::printf("%-20s %6s %6s %6s %6s %7s %5s  %s\n", "course", "length", "time", "air", "top", "parcels", "flips", "end");
         for (const auto& course : courses) {
             testDrive.course = course;
-            const auto result = Drive(testDrive, onlyHoldsGas, seed);
+            const auto result = Drive(testDrive, onlyHoldsGas, seed, recording);
             std::printf("%-20s %6.0f %6.1f %6.1f %6.1f %7d %5d  %s\n", course.c_str(), result.distance, result.time, result.airTime, result.topSpeed,
                         result.parcels, result.flips, result.end);
             areAllFinished = areAllFinished && std::strcmp(result.end, "finished") == 0;
