@@ -1,5 +1,7 @@
 #pragma once
 // The four storages in memory, each with the troubles that a player may have with it.
+#include <gtest/gtest.h>
+
 #include <map>
 
 #include "Core/Entities/UserStatistics.h"
@@ -24,10 +26,12 @@ public:
     bool Flush(const std::string&) override { return !isFull; }
 
 protected:
-    void SaveText(const std::string& fileName, std::string text, bool) override {
+    void SaveText(const std::string& fileName, std::string text, bool encryptData) override {
+        EXPECT_TRUE(encryptData) << fileName;  // as all records here are
         if (!isFull) texts[fileName] = text;
     }
-    void LoadText(const std::string& fileName, bool, const std::function<void(const std::string&)>& read) override {
+    void LoadText(const std::string& fileName, bool encryptData, const std::function<void(const std::string&)>& read) override {
+        EXPECT_TRUE(encryptData) << fileName;
         ++reads;
         if (!texts.contains(fileName)) return;
         try {

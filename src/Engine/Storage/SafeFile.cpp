@@ -12,6 +12,7 @@
 #include <stdexcept>
 #include <system_error>
 #include <thread>
+#include <utility>
 
 #include "Engine/Assets/Files.h"
 #include "Engine/Basics/Format.h"
@@ -93,18 +94,10 @@ public:
         std::function<void(const std::exception*)> onWritten;
     };
 
+    /// It never ends: files may be written until the process itself does.
     static FileWriter& Get() {
-        static FileWriter writer;
+        static auto& writer = *new FileWriter;
         return writer;
-    }
-
-    ~FileWriter() {
-        {
-            const std::lock_guard guard(lock);
-            _isClosing = true;
-        }
-        _hasChanged.notify_all();
-        if (_thread.joinable()) _thread.join();
     }
 
     void Add(Job job) {
@@ -112,7 +105,7 @@ public:
             const std::lock_guard guard(lock);
             ++job.file._unwritten;
             _jobs.push_back(std::move(job));
-            if (!_thread.joinable()) _thread = std::thread([this] { Run(); });
+            if (!std::exchange(_isRunning, true)) std::thread([this] { Run(); }).detach();
         }
         _hasChanged.notify_all();
     }
@@ -129,8 +122,7 @@ private:
     void Run() {
         std::unique_lock guard(lock);
         while (true) {
-            _hasChanged.wait(guard, [this] { return _isClosing || !_jobs.empty(); });
-            if (_jobs.empty()) return;
+            _hasChanged.wait(guard, [this] { return !_jobs.empty(); });
             const auto job = std::move(_jobs.front());
             _jobs.pop_front();
             const bool isDamaged = job.file._isDamaged;
@@ -157,8 +149,7 @@ private:
 
     std::condition_variable _hasChanged;
     std::deque<Job> _jobs;
-    bool _isClosing = false;
-    std::thread _thread;  // from the first text on
+    bool _isRunning = false;  // from the first text on
 };
 
 bool SafeFile::Exists(const fs::path& path) {
@@ -168,19 +159,19 @@ bool SafeFile::Exists(const fs::path& path) {
 
 bool SafeFile::Read(const std::function<void(const std::string&)>& read, const std::function<void(const std::exception&)>& onFailure) {
     Flush();
-    const auto tryToRead = [&](const std::string& path, bool& isDamaged) {
+    bool isDamaged = false;
+    const auto tryToRead = [&](const std::string& path) {
         try {
             if (!fs::exists(path)) return false;
             read(ReadFile(path));
             return true;
         } catch (const std::exception& error) {
-            isDamaged = true;
+            isDamaged |= path == _path;
             onFailure(error);
             return false;
         }
     };
-    bool isDamaged = false, isBackupDamaged = false;
-    const bool isRead = tryToRead(_path, isDamaged) || tryToRead(BackupOf(_path), isBackupDamaged);
+    const bool isRead = tryToRead(_path) || tryToRead(BackupOf(_path));
     const std::lock_guard guard(FileWriter::Get().lock);
     _isDamaged = isDamaged;
     return isRead;
