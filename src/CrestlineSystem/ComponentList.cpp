@@ -20,7 +20,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     // the course
     types.Add<CampaignSubsystem, EndlessSubsystem, CourseEnd, FinishLine, MapBackgroundGenerator>();
     types.Add<MapCoinPointGenerator, CoinPoint, MapRespawnPointGenerator, RespawnPoint, MapFlagGenerator, FlagPoint>();
-    types.Add<Bridge, DrawBridge, BasicPlatform, HangingPlatform, SwingingPlatform, ProceduralPlatform, WaterArea, CrashMarker>();
+    types.Add<Bridge, BridgeRope, DrawBridge, BasicPlatform, HangingPlatform, SwingingPlatform, ProceduralPlatform, WaterArea, CrashMarker>();
     types.Add<FailZone, TutorialPoint, AnalyticsReportPoint, IceSurface>();
 }
 

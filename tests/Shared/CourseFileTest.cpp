@@ -65,14 +65,14 @@ TEST(CourseFile, FitsObstaclesToTheRoad) {
     ASSERT_EQ(course->obstaclesData.size(), 3u);
 
     const auto& zone = dynamic_cast<const FailZoneData&>(*course->obstaclesData[0]);
-    EXPECT_EQ(zone.position, Vector3(75, -2));  // from the floor, 4 below the road, half way up
+    EXPECT_EQ(zone.position.XY(), Vector2(75, -2));  // from the floor, 4 below the road, half way up
     EXPECT_EQ(zone.width, 10);
 
     const auto& bridge = dynamic_cast<const BridgeData&>(*course->obstaclesData[1]);  // ten planks of 1, their tops level with the road
-    EXPECT_LT((bridge.position + bridge.start - Vector3(70.5f, 0.9f)).Length(), 1e-4);
-    EXPECT_LT((bridge.position + bridge.end - Vector3(79.5f, 0.9f)).Length(), 1e-4);
+    EXPECT_LT((bridge.position + bridge.start - Vector3(70.5f, 0.9f)).XY().Length(), 1e-4);
+    EXPECT_LT((bridge.position + bridge.end - Vector3(79.5f, 0.9f)).XY().Length(), 1e-4);
 
-    EXPECT_EQ(course->obstaclesData[2]->position, Vector3(40, 8));
+    EXPECT_EQ(course->obstaclesData[2]->position.XY(), Vector2(40, 8));
     EXPECT_EQ(course->respawnPoints, std::vector{Vector3(64, 1.5f, -0.33f)});
 }
 

@@ -2,6 +2,7 @@
 
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Math/Random.h"
+#include "Engine/Scenes/Layers.h"
 #include "Engine/Scenes/SceneObject.h"
 
 namespace Larkspur::CrestlineSystem {
@@ -38,14 +39,16 @@ void RoadsideScenery::Plant(SceneObject& chunk, const std::vector<Vector3>& poin
         }
     }
     const auto add = [&](const char* name, std::vector<Thing> things, float depth) {
-        if (things.empty()) return;
+        if (things.empty()) return static_cast<RoadsideScenery*>(nullptr);
         std::ranges::sort(things, std::greater(), [](const Thing& thing) { return std::pair(thing.foot.z, thing.foot.x); });
         auto& object = SceneObject::Create(name, &chunk);
         object.SetLocalPosition({0, 0, depth});
-        object.AddComponent<RoadsideScenery>()._things = std::move(things);
+        auto& scenery = object.AddComponent<RoadsideScenery>();
+        scenery._things = std::move(things);
+        return &scenery;
     };
     add("BehindRoad", std::move(behind), 2);
-    add("BeforeRoad", std::move(before), -0.1f);
+    if (auto* scenery = add("BeforeRoad", std::move(before), -0.1f)) scenery->sortingLayer.number = SortingLayerNumber("Front");
 }
 
 void RoadsideScenery::Draw(Painter& painter) {

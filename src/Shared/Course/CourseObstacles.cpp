@@ -89,7 +89,7 @@ void Prepare(DrawBridgeData& bridge) {
     bridge.leftSpeed = bridge.rightSpeed = 12;
 }
 void Fill(DrawBridgeData& bridge, const Site& site) {
-    bridge.position = bridge.drawBridgePosition = site.Below(bridge.leftHeight / 2);
+    bridge.position = site.Below(bridge.leftHeight / 2);
     bridge.leftWidth = bridge.rightWidth = site.Length() / 2;
     bridge.drawBridgeRotation = site.Angle();
 }
@@ -202,6 +202,8 @@ PlacedObstacle ReadObstacle(DataReader& reader, const Value& value, const RoadLi
     if (span) site.emplace(Site{road, *span, road.PointAt(span->from) + Vector3{0, above}, road.PointAt(span->to) + Vector3{0, above}});
     auto data = ReadOfType(*type, reader, Value(std::move(fields)), site);
     CheckMeasures(reader, *data);
+    constexpr float vanDepth = 0.97f;
+    if (data->position.z == 0) data->position.z = vanDepth;
     return {std::move(data), span};
 }
 

@@ -27,6 +27,12 @@ struct MapRoadsideData {
     DESCRIBE(MapRoadsideData, sprites, spacing, depth, drop, size)
 };
 
+/// What bridges and platforms of a world are made of.
+struct MapObstacleSprites {
+    Engine::Asset<Engine::Sprite> plank, bridgePost, bridgePostBack, platform;
+    DESCRIBE(MapObstacleSprites, plank, bridgePost, bridgePostBack, platform)
+};
+
 struct MapEnvironmentData {
     EnvironmentType environmentType = EnvironmentType::City;
     MapTerrainData terrainData;
@@ -34,8 +40,9 @@ struct MapEnvironmentData {
     Engine::Asset<Engine::Material> platformMaterial, topWaterMaterial, frontWaterMaterial;
     std::vector<MapBackgroundData> scrollingBackgroundsData;  // the farthest first
     std::vector<MapRoadsideData> roadsideData;
+    MapObstacleSprites obstacleSprites;
     DESCRIBE(MapEnvironmentData, environmentType, terrainData, startMaterial, finishMaterial, lastMaterial, frontStartMaterial, platformMaterial,
-             topWaterMaterial, frontWaterMaterial, scrollingBackgroundsData, roadsideData)
+             topWaterMaterial, frontWaterMaterial, scrollingBackgroundsData, roadsideData, obstacleSprites)
 };
 
 /// The template that obstacles of a type are made from.

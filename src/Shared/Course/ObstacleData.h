@@ -63,7 +63,7 @@ struct DrawBridgeData : ObstacleDataOf<DrawBridgeData, ObstacleType::DrawBridge>
     float leftWidth = 0, rightWidth = 0, leftHeight = 0, rightHeight = 0;  // of the two leaves
     float leftSpeed = 0, rightSpeed = 0;                                   // degrees a second
     float drawBridgeRotation = 0;
-    Vector3 drawBridgePosition, leftAnchorPosition, rightAnchorPosition;   // in the world
+    Vector3 drawBridgePosition, leftAnchorPosition, rightAnchorPosition;   // below the obstacle
     Vector3 leftAnchorStartingRotation, rightAnchorStartingRotation;       // Euler angles
     Vector3 leftPlatformLocalPosition, rightPlatformLocalPosition;
     DESCRIBE_DERIVED(DrawBridgeData, ObstacleData, leftWidth, rightWidth, leftHeight, rightHeight, leftSpeed, rightSpeed, drawBridgeRotation,

@@ -8,10 +8,13 @@
 namespace Larkspur::CrestlineSystem {
 
 using Engine::SceneObject;
+using Engine::Vector2;
+using Engine::Vector3;
 
 namespace {
 
 constexpr float plankThickness = 0.2f;
+constexpr float postDistance = 0.16f;  // from the deck's end
 
 }  // namespace
 
@@ -29,6 +32,59 @@ void BridgeSegment::ManagedUpdate() {
     onCollapsing.Raise(*this);
 }
 
+void BridgeSegment::Draw(Engine::Painter& painter) {
+    constexpr float drawnPlank = 0.34f;
+    const int count = std::max(1, static_cast<int>(std::round(length / drawnPlank)));
+    const auto size = sprite->WorldSize();
+    const float pitch = length / static_cast<float>(count);
+    for (int plank = 0; plank < count; ++plank) {
+        const float x = (static_cast<float>(plank) + 0.5f) * pitch - length / 2;
+        DrawSprite(painter, {}, *sprite, Object().WorldMatrix(), {x - sprite->pivot.x * size.x, plankThickness / 2 - sprite->pivot.y * size.y, size.x, size.y});
+    }
+}
+
+void BridgeRope::Span(Vector3 start, Vector3 end, const Engine::Asset<Engine::Sprite>& post) {
+    _start = start;
+    _end = end;
+    startPost->sprite = endPost->sprite = post;
+    const float z = startPost->Object().LocalPosition().z;
+    startPost->Object().SetLocalPosition({start.x - postDistance, start.y, z});
+    endPost->Object().SetLocalPosition({end.x + postDistance, end.y, z});
+}
+
+/// The rope follows the deck's sag, a little less deep.
+void BridgeRope::Draw(Engine::Painter& painter) {
+    if (deck.empty()) return;
+    const float z = Object().LocalPosition().z;
+    const auto& plane = Object().Parent()->WorldMatrix();
+    const auto ropeAt = [&](Vector3 plank) {
+        constexpr float share = 0.9f;
+        const float straight = Engine::Lerp(_start.y, _end.y, (plank.x - _start.x) / (_end.x - _start.x));
+        return Vector2{plank.x, Engine::Lerp(straight, plank.y, share) + height};
+    };
+    const auto line = [&](Vector2 from, Vector2 to, float width) {
+        const auto across = Vector2{from.y - to.y, to.x - from.x}.Normalized() * (width / 2);
+        const auto corner = [&](Vector2 point) { return plane.Point({point, z}); };
+        painter.Draw({.colour = colour}, {corner(from - across), corner(from + across), corner(to + across), corner(to - across)});
+    };
+    // A smooth line from post to post through one point above each plank.
+    std::vector<Vector2> points{{_start.x - postDistance, _start.y + height}};
+    for (const auto plank : deck) points.push_back(ropeAt(plank));
+    points.push_back({_end.x + postDistance, _end.y + height});
+    constexpr int steps = 4;
+    for (std::size_t index = 1; index < points.size(); ++index) {
+        const auto before = points[index < 2 ? 0 : index - 2], from = points[index - 1], to = points[index], after = points[std::min(index + 1, points.size() - 1)];
+        auto last = from;
+        for (int step = 1; step <= steps; ++step) {
+            const float t = static_cast<float>(step) / steps;
+            const auto next = from + ((to - before) * t + (before * 2 - from * 5 + to * 4 - after) * (t * t) + (from * 3 - before - to * 3 + after) * (t * t * t)) * 0.5f;
+            line(last, next, thickness);
+            last = next;
+        }
+    }
+    for (const auto plank : deck) line(ropeAt(plank), plank.XY(), thickness * 0.6f);
+}
+
 void Bridge::Generate() {
     Cleanup();
     for (int number = 0; number < static_cast<int>(Record().segmentsToMake); ++number) {
@@ -37,6 +93,12 @@ void Bridge::Generate() {
         _bridgeSegments.emplace_back(segment);
     }
     CreateJoints();
+    // The deck's ends overhang its first and last plank by half a plank, and lie half its thickness higher.
+    const auto halfPlank = (Record().end - Record().start) / (2 * static_cast<float>(Record().segmentsToMake - 1)), top = Vector3{0, plankThickness / 2};
+    const auto& sprites = Environment().obstacleSprites;
+    frontRope->Span(Record().start - halfPlank + top, Record().end + halfPlank + top, sprites.bridgePost);
+    backRope->Span(Record().start - halfPlank + top, Record().end + halfPlank + top, sprites.bridgePostBack);
+    UpdateRope();
 }
 
 void Bridge::Cleanup() {
@@ -61,6 +123,8 @@ BridgeSegment& Bridge::CreateSegment(int number, SceneObject& parent) {
     body.SetMaterial("road");
     plank.AddComponent<Engine::BoxCollider>().SetSize({way.Length() / gaps, plankThickness});
     auto& segment = plank.AddComponent<BridgeSegment>();
+    segment.sprite = Environment().obstacleSprites.plank;
+    segment.length = way.Length() / gaps;
     segment.SegmentNumber = number;
     segment.TimeTillCollapseInSeconds = Record().timeTillCollapseInSeconds;
     return segment;
@@ -83,6 +147,13 @@ void Bridge::ManagedUpdate() {
     for (std::size_t index = 0; index < _bridgeSegments.size(); ++index) {
         if (_bridgeSegments[index]) _bridgeSegments[index]->ManagedUpdate();
     }
+    UpdateRope();
+}
+
+void Bridge::UpdateRope() {
+    std::vector<Vector3> deck;
+    for (const auto& segment : _bridgeSegments) deck.push_back(Object().ToLocal(segment->Object().Position()));
+    frontRope->deck = backRope->deck = deck;
 }
 
 /// The plank stays as a link of the chain, without its board; a copy of the board falls.
@@ -92,6 +163,7 @@ void Bridge::DestroySegment(BridgeSegment& triggeredBridgeSegment) {
     board.SetPose(struck.Position(), struck.Rotation());
     board.GetComponent<Engine::Rigidbody>()->AddAngularImpulse(Engine::Randomness().Number(-5, 5));
     struck.GetComponent<Engine::Collider>()->SetEnabled(false);
+    triggeredBridgeSegment.SetEnabled(false);
 }
 
 }  // namespace Larkspur::CrestlineSystem

@@ -4,7 +4,8 @@ namespace Larkspur::CrestlineSystem {
 
 void DrawBridge::Generate() {
     const auto& record = Record();
-    drawBridgeTransform->SetPose(record.drawBridgePosition, Engine::Quaternion::AboutZ(record.drawBridgeRotation));
+    drawBridgeTransform->SetLocalPosition(record.drawBridgePosition);
+    drawBridgeTransform->SetLocalAngle(record.drawBridgeRotation);
     const auto place = [&](const Leaf& leaf, float width, float height, float side, float startingAngle) {
         auto& hinge = leaf.anchorBase->Object();
         hinge.SetLocalPosition({side * (record.leftWidth + record.rightWidth) / 2, 0});
