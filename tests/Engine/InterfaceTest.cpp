@@ -2,6 +2,7 @@
 
 #include "Engine/ComponentList.h"
 #include "Engine/Interface/Button.h"
+#include "Engine/Interface/InputField.h"
 #include "Engine/Interface/LayoutGroup.h"
 #include "Engine/Interface/ScrollView.h"
 #include "Engine/Interface/Text.h"
@@ -229,6 +230,28 @@ TEST_F(InterfaceTest, ListsScrollAndSettle) {
     loop.Run(2);
     EXPECT_EQ(heard, "start 1");
     EXPECT_EQ(PlaceOf("2"), "0.0 50.0 300.0 300.0");
+}
+
+TEST_F(InterfaceTest, FieldsTakeWhatIsTyped) {
+    auto& field = *Add(R"({ "name": "Field", "rect": { "left": 0, "top": 0 }, "Image": {}, "InputField": { "label": "@Label", "characters": "0123456789.é", "longest": 5 },
+                            "children": [ { "name": "Label", "rect": "fill", "Text": { "hasTags": false } } ] })", sheet).GetComponent<InputField>();
+    int submits = 0;
+    field.onSubmit.Subscribe(field, [&] { ++submits; });
+    const auto type = [&](const char* text, Key key) {
+        input->Type(text);
+        loop.Step(0.02f);
+        input->PressKey(key);
+        loop.Step(0.02f);
+        input->ReleaseKey(key);
+        loop.Step(0.02f);
+        return field.text;
+    };
+    EXPECT_EQ(type("1", Key::Enter), "");  // nobody has touched it
+    Tap(50, 50);
+    EXPECT_EQ(type("1x.5é", Key::Backspace), "1.5");
+    EXPECT_EQ(type("23456", Key::Enter), "1.523");
+    EXPECT_EQ(submits, 1);
+    EXPECT_EQ(type("7", Key::Enter), "1.523");
 }
 
 TEST_F(InterfaceTest, FilledImagesKeepTheirEnds) {
