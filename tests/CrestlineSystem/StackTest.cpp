@@ -76,6 +76,21 @@ TEST(Stack, TheBottomParcelOnTheRoadLosesTheRunOnce) {
     EXPECT_EQ(track.van->stack->ActiveStackPackages().size(), 1u);
 }
 
+TEST(Stack, CanBeHeldAndToppled) {
+    TestTrack track(25, flat, MakeStack(fourCubes));
+    auto& stack = *track.van->stack;
+    const auto& top = stack.ActiveStackPackages().back()->Object();
+    stack.Pause();
+    const auto held = top.Position();
+    stack.BreakStack();
+    track.loop.Run(0.5f);
+    EXPECT_NEAR((top.Position() - held).Length(), 0, 0.01);
+    stack.UnPause();
+    stack.GameOverToppleStack();
+    track.Drive(2, true);
+    EXPECT_LT(top.Position().y, held.y - 1);
+}
+
 TEST(Stack, FrozenParcelsBelongToTheVan) {
     TestTrack track(25, flat, MakeStack(fourCubes));
     auto& stack = *track.van->stack;

@@ -12,6 +12,7 @@
 #include <cstring>
 #include <fstream>
 #include <iostream>
+#include <ranges>
 
 #include "CrestlineSystem/TestDrive/TestDrive.h"
 #include "Engine/Audio/AudioOutput.h"
@@ -19,8 +20,9 @@
 #include "Engine/Math/Random.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Game/Game.h"
-#include "tools/driver/ScriptedDriver.h"
+#include "Presentation/GameDesign/GameDesignStartupConfig.h"
 #include "Shared/Course/CourseFile.h"
+#include "tools/driver/ScriptedDriver.h"
 
 using namespace Larkspur;
 
@@ -95,6 +97,23 @@ Result Drive(CrestlineSystem::TestDrive& testDrive, bool onlyHoldsGas, std::uint
     return result;
 }
 
+/// By the first level on this course; a course without a level counts like a usual one. The stars drain one after the other.
+int StarsLeft(const std::string& course, float time) {
+    const Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig> design("design");
+    Core::LevelData level;
+    for (const auto& chapter : std::views::reverse(design->levelConfig.Chapters)) {
+        for (const auto& each : std::views::reverse(chapter.Levels)) {
+            if (each.MapID == course) level = each;
+        }
+    }
+    int stars = 3;
+    for (const float star : {level.Star1Time, level.Star2Time, level.Star3Time}) {
+        time -= star;
+        if (time >= 0) --stars;
+    }
+    return stars;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -115,12 +134,12 @@ int main(int count, char** arguments) {
         if (courses.empty()) courses = Shared::CourseNames();
 
         bool areAllFinished = true;
-        std::printf("%-20s %6s %6s %6s %6s %7s %5s  %s\n", "course", "length", "time", "air", "top", "parcels", "flips", "end");
+        std::printf("%-20s %6s %6s %5s %6s %6s %7s %5s  %s\n", "course", "length", "time", "stars", "air", "top", "parcels", "flips", "end");
         for (const auto& course : courses) {
             testDrive.course = course;
             const auto result = Drive(testDrive, onlyHoldsGas, seed, recording);
-            std::printf("%-20s %6.0f %6.1f %6.1f %6.1f %7d %5d  %s\n", course.c_str(), result.distance, result.time, result.airTime, result.topSpeed,
-                        result.parcels, result.flips, result.end);
+            std::printf("%-20s %6.0f %6.1f %5d %6.1f %6.1f %7d %5d  %s\n", course.c_str(), result.distance, result.time, StarsLeft(course, result.time),
+                        result.airTime, result.topSpeed, result.parcels, result.flips, result.end);
             areAllFinished = areAllFinished && std::strcmp(result.end, "finished") == 0;
         }
         return areAllFinished ? 0 : 1;

@@ -25,6 +25,11 @@ public:
     const CrestlineProperties& Properties() const { return *_properties; }
     Shared::RunType CurrentRunType() const { return _runType; }
 
+    void SetEngineLevel(int level) const { vehicleSubsystem->Vehicle().SetEngineUpgradeLevel(level); }
+    void SetGripLevel(int level) const { vehicleSubsystem->Vehicle().SetGripUpgradeLevel(level); }
+    void SetHandlingLevel(int level) const { vehicleSubsystem->Vehicle().SetHandlingUpgradeLevel(level); }
+    void SetSuspensionLevel(int level) const { vehicleSubsystem->Vehicle().SetSuspensionUpgradeLevel(level); }
+
     Engine::Ref<VehicleSubsystem> vehicleSubsystem;
     Engine::Ref<CampaignSubsystem> campaignSubsystem;
     Engine::Ref<EndlessSubsystem> endlessSubsystem;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Math/Random.h"
 #include "Engine/Tasks/FrameWait.h"
 
 namespace Larkspur::CrestlineSystem {
@@ -94,6 +95,23 @@ void VehicleStack::OnJointBroke(Package& package) {
 Task<> VehicleStack::PlayLostSound() {
     co_await Delay(0.6);
     packageLostAudioPlayer->PlayOneOf(packageLostAudioSounds);
+}
+
+void VehicleStack::BreakStack() {
+    for (auto* package : _activePackages) package->Unjoin();
+}
+
+void VehicleStack::GameOverToppleStack() {
+    constexpr Vector2 mostForce{25, 5};
+    for (auto* package : _activePackages) {
+        package->Body().SetSimulated(true);
+        package->Body().AddForce({Randomness().Number(-mostForce.x, mostForce.x), Randomness().Number(-mostForce.y, mostForce.y)});
+    }
+    BreakStack();
+}
+
+void VehicleStack::SetBodyTypes(BodyType type) {
+    for (auto* package : _activePackages) package->Body().SetType(type);
 }
 
 // ------------------------------------------------------------- boosters

@@ -40,6 +40,14 @@ public:
     void ThawStack(Engine::Vector2 velocity);
     float FrozenStackHeight() const;
 
+    // ---- for scenes around a run
+    /// Holds the parcels in the air, and lets go again.
+    void Pause() { SetBodyTypes(Engine::BodyType::Kinematic); }
+    void UnPause() { SetBodyTypes(Engine::BodyType::Dynamic); }
+    /// Takes all springs away, or gives every parcel a push as well.
+    void BreakStack();
+    void GameOverToppleStack();
+
     Engine::Event<> onLastPackageHitFloor;
     Engine::Event<> onAnyPackageJointBroke;
 
@@ -47,6 +55,7 @@ private:
     void SetupStack();
     void StandUp();
     Engine::Task<> ArmTopPackage(float delay);
+    void SetBodyTypes(Engine::BodyType type);
     void OnRoadCollision(Package& package);
     void OnJointBroke(Package& package);
     Engine::Task<> PlayLostSound();
