@@ -18,7 +18,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<VehicleSubsystem, Vehicle, VehicleTiltHint, VehicleShadow, WheelCompanion, VehicleStack, PackagePool, Package>();
     types.Add<BoosterLauncher, TurboBoost, JumpGlide, MonsterMini, StackFreeze>();
     // the course
-    types.Add<CampaignSubsystem, EndlessSubsystem, CourseEnd, FinishLine, MapBackgroundGenerator>();
+    types.Add<CampaignSubsystem, EndlessSubsystem, CourseEnd, FinishLine, MapDepotDisplayer, MapCharacterHouseDisplayer, MapBackgroundGenerator>();
     types.Add<MapCoinPointGenerator, CoinPoint, MapRespawnPointGenerator, RespawnPoint, MapFlagGenerator, FlagPoint>();
     types.Add<Bridge, BridgeRope, DrawBridge, BasicPlatform, HangingPlatform, SwingingPlatform, ProceduralPlatform, WaterArea, CrashMarker>();
     types.Add<FailZone, TutorialPoint, AnalyticsReportPoint, IceSurface>();

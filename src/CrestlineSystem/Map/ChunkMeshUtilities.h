@@ -17,7 +17,7 @@ struct CombinedMeshes {
 /// A hole in the road, from the upper edge of a wall that falls to that of the next one, which rises.
 struct GroundGap {
     float from = 0, to = 0;
-    friend bool operator==(GroundGap, GroundGap) = default;
+    DESCRIBE(GroundGap, from, to)
 };
 
 namespace ChunkMeshUtilities {

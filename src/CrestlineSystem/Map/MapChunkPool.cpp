@@ -10,23 +10,28 @@ namespace Larkspur::CrestlineSystem {
 using Engine::Vector2;
 using Engine::Vector3;
 
-void MapChunkPool::InsertChunk(std::vector<Vector3> points) {
-    auto& chunk = Engine::SceneObject::Create("Chunk", _parent.Get());
-    chunk.tag = "Ground";
-    chunk.layer = Engine::LayerNumber("Road");
-    const auto& terrainData = _environment.terrainData;
+void BuildGround(Engine::SceneObject& object, const std::vector<Vector3>& points, const std::vector<GroundGap>& gaps, const std::vector<GroundGap>& clearings,
+                 const Shared::MapEnvironmentData& environment) {
+    const auto& terrainData = environment.terrainData;
+    object.tag = "Ground";
+    object.layer = Engine::LayerNumber("Road");
     if (terrainData.collider == Shared::TerrainCollider::TwoD && points.size() >= 2) {
         std::vector<Vector2> line;
         for (const auto point : points) line.push_back(point.XY());
-        auto& edge = chunk.AddComponent<Engine::EdgeCollider>();
+        auto& edge = object.AddComponent<Engine::EdgeCollider>();
         edge.SetMaterial(terrainData.physicMaterial2D);
         edge.SetPoints(std::move(line));
     }
-    auto ground = ChunkMeshUtilities::GenerateMesh(points, _gaps, terrainData);
-    auto& renderer = chunk.AddComponent<Engine::MeshRenderer>();
+    auto ground = ChunkMeshUtilities::GenerateMesh(points, gaps, terrainData);
+    auto& renderer = object.AddComponent<Engine::MeshRenderer>();
     renderer.mesh = Engine::Asset<Engine::Mesh>(std::make_shared<Engine::Mesh>(std::move(ground.Mesh)));
     renderer.materials = std::move(ground.Materials);
-    RoadsideScenery::Plant(chunk, points, _gaps, _environment.roadsideData);
+    RoadsideScenery::Plant(object, points, gaps, clearings, environment.roadsideData);
+}
+
+void MapChunkPool::InsertChunk(std::vector<Vector3> points) {
+    auto& chunk = Engine::SceneObject::Create("Chunk", _parent.Get());
+    BuildGround(chunk, points, _gaps, {}, _environment);
     _chunks.push_back({chunk, std::move(points)});
 }
 

@@ -6,6 +6,11 @@
 
 namespace Larkspur::CrestlineSystem {
 
+/// Makes an object a part of the road: to be seen, to be driven on, and with everything that grows beside it. In clearings nothing
+/// tall does.
+void BuildGround(Engine::SceneObject& object, const std::vector<Engine::Vector3>& points, const std::vector<GroundGap>& gaps,
+                 const std::vector<GroundGap>& clearings, const Shared::MapEnvironmentData& environment);
+
 class MapChunkPool {
 public:
     struct MapChunk {

@@ -64,11 +64,15 @@ void MapTerrainGenerator::GenerateCloneInstance(const Engine::Asset<Engine::Temp
 }
 
 void MapTerrainGenerator::CreateStartEnd(const MapConfigData& mapConfig) {
+    const auto place = [&](const Engine::Asset<Engine::Template>& prefab, Vector3 position) {
+        auto& object = Engine::Instantiate(*prefab, &Object());
+        object.SetLocalPosition(position);
+        object.GetComponent<CourseEnd>()->Build(mapConfig);
+        return Engine::Ref(object);
+    };
     const auto& controlPoints = mapConfig.MapData->splineData.controlPoints;
-    _startPoint = Engine::Instantiate(*mapConfig.StartPointPrefab(), &Object());
-    _startPoint->SetLocalPosition(controlPoints.front());
-    _endPoint = Engine::Instantiate(*mapConfig.EndPointPrefab(), &Object());
-    _endPoint->SetLocalPosition(controlPoints.back());
+    _startPoint = place(mapConfig.StartPointPrefab(), controlPoints.front());
+    _endPoint = place(mapConfig.EndPointPrefab(), controlPoints.back());
 }
 
 }  // namespace Larkspur::CrestlineSystem

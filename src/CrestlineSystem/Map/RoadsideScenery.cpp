@@ -23,7 +23,7 @@ float RoadHeight(const std::vector<Vector3>& points, float x) {
 }  // namespace
 
 void RoadsideScenery::Plant(SceneObject& chunk, const std::vector<Vector3>& points, const std::vector<GroundGap>& gaps,
-                            const std::vector<MapRoadsideData>& roadside) {
+                            const std::vector<GroundGap>& clearings, const std::vector<MapRoadsideData>& roadside) {
     if (points.size() < 2) return;
     std::vector<Thing> behind, before;
     for (std::size_t kind = 0; kind < roadside.size(); ++kind) {
@@ -34,7 +34,9 @@ void RoadsideScenery::Plant(SceneObject& chunk, const std::vector<Vector3>& poin
             const auto& sprite = data.sprites[static_cast<std::size_t>(chance.Integer(static_cast<int>(data.sprites.size())))];
             const float size = data.size * chance.Number(0.9f, 1.1f), halfWidth = sprite->WorldSize().x * size * 0.3f;
             if (x < points.front().x || x >= points.back().x) continue;
-            if (std::ranges::any_of(gaps, [&](const GroundGap& gap) { return x > gap.from - halfWidth && x < gap.to + halfWidth; })) continue;
+            const auto reaches = [&](const GroundGap& part) { return x > part.from - halfWidth && x < part.to + halfWidth; };
+            constexpr float tall = 0.7f;
+            if (std::ranges::any_of(gaps, reaches) || (sprite->WorldSize().y > tall && std::ranges::any_of(clearings, reaches))) continue;
             (data.depth > middleOfRoad ? behind : before).push_back({sprite.Get(), {x, RoadHeight(points, x) - data.drop, data.depth}, size});
         }
     }

@@ -9,9 +9,10 @@ namespace Larkspur::CrestlineSystem {
 
 class RoadsideScenery : public Engine::Drawable {
 public:
-    /// `points` are the road's, in the chunk's space. Every course of a world has the same things at the same distances.
+    /// `points` are the road's, in the chunk's space. Every course of a world has the same things at the same distances. In clearings
+    /// there is room for a house: nothing tall grows there.
     static void Plant(Engine::SceneObject& chunk, const std::vector<Engine::Vector3>& points, const std::vector<GroundGap>& gaps,
-                      const std::vector<Shared::MapRoadsideData>& roadside);
+                      const std::vector<GroundGap>& clearings, const std::vector<Shared::MapRoadsideData>& roadside);
 
     void Draw(Engine::Painter& painter) override;
     const Engine::Texture* MainTexture() const override;

@@ -36,13 +36,11 @@ struct MapObstacleSprites {
 struct MapEnvironmentData {
     EnvironmentType environmentType = EnvironmentType::City;
     MapTerrainData terrainData;
-    Engine::Asset<Engine::Material> startMaterial, finishMaterial, lastMaterial, frontStartMaterial;  // the ends of the course
-    Engine::Asset<Engine::Material> platformMaterial, topWaterMaterial, frontWaterMaterial;
+    Engine::Asset<Engine::Material> topWaterMaterial, frontWaterMaterial;
     std::vector<MapBackgroundData> scrollingBackgroundsData;  // the farthest first
     std::vector<MapRoadsideData> roadsideData;
     MapObstacleSprites obstacleSprites;
-    DESCRIBE(MapEnvironmentData, environmentType, terrainData, startMaterial, finishMaterial, lastMaterial, frontStartMaterial, platformMaterial,
-             topWaterMaterial, frontWaterMaterial, scrollingBackgroundsData, roadsideData, obstacleSprites)
+    DESCRIBE(MapEnvironmentData, environmentType, terrainData, topWaterMaterial, frontWaterMaterial, scrollingBackgroundsData, roadsideData, obstacleSprites)
 };
 
 /// The template that obstacles of a type are made from.
