@@ -16,6 +16,7 @@ constexpr float carRadius = 2;
 Engine::Task<Shared::UpdatableCollection> CampaignSubsystem::InitializeAsync(std::shared_ptr<MapConfigData> mapConfig, Engine::Ref<IVehicle> vehicle,
                                                                              Engine::Ref<IMapCamera> /*mapCamera*/) {
     _vehicle = vehicle;
+    kit.respawnPointGenerator->SetRunType(mapConfig->RunType());
     _mapGenerator = &MapGenerator::Create("LevelMapGenerator", Object(), kit);
     Shared::UpdatableCollection updatables{{this}, {}, {}};
     co_await _mapGenerator->GenerateMapAsync(mapConfig, mapConfig->MapData->respawnPoints, 0);

@@ -13,6 +13,7 @@ Engine::Task<UpdatableCollection> EndlessSubsystem::InitializeAsync(std::shared_
                                                                     Engine::Ref<IMapCamera> /*mapCamera*/) {
     _mapConfig = mapConfig;
     _vehicle = vehicle;
+    kit.respawnPointGenerator->SetRunType(mapConfig->RunType());
     _endlessLevelData = Shared::EndlessLevelDataList::Load().GetRandomLevelData();
     kit.respawnPointGenerator->onRespawnPointActivated.Subscribe(*this, [this](Engine::SceneObject& point) { onSpawnPointActivated.Raise(point); });
     kit.mapFlagGenerator->onFlagActivated.Subscribe(*this, [this](const std::string& label) { onFlagPointActivated.Raise(label); });

@@ -1,5 +1,6 @@
 #include "CrestlineSystem/Map/MapGenerator.h"
 
+#include "Engine/Graphics/ParticleSystem.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Tasks/FrameWait.h"
 
@@ -22,6 +23,7 @@ Engine::Task<> MapGenerator::GenerateMapAsync(std::shared_ptr<Shared::MapConfigD
     co_await Engine::EndOfFrame();
     co_await _terrainGenerator->GenerateTerrains(mapConfig, generatedMapCount);
     if (_kit.backgroundGenerator) _kit.backgroundGenerator->SetScrollingBackgrounds(environment.scrollingBackgroundsData);
+    SetWeather(mapConfig->SnowParticles, environment.environmentType);
     co_await Engine::EndOfFrame();
     _allUpdatables = co_await _obstacleGenerator->CreateObstaclesAsync(mapData->obstaclesData, environment, mapConfig->ObstaclePrefabsData());
     co_await Engine::EndOfFrame();
@@ -33,6 +35,12 @@ Engine::Task<> MapGenerator::GenerateMapAsync(std::shared_ptr<Shared::MapConfigD
     co_await Engine::NextFrame();
     Engine::PhysicsWorld::Current().SetGravity({0, mapData->levelGravity});
     co_await Engine::EndOfFrame();
+}
+
+void MapGenerator::SetWeather(const Shared::MapSnowParticleData& snow, Shared::EnvironmentType environment) {
+    using Shared::EnvironmentType;
+    if (snow.Snow) snow.Snow->Object().SetActive(environment == EnvironmentType::Mountains);
+    if (snow.ChristmasSnow) snow.ChristmasSnow->Object().SetActive(environment == EnvironmentType::Christmas || environment == EnvironmentType::ChristmasDay);
 }
 
 void MapGenerator::RestartMap() {

@@ -40,6 +40,8 @@ public:
     const Shared::UpdatableCollection& AllUpdatables() const { return _allUpdatables; }
 
 private:
+    static void SetWeather(const Shared::MapSnowParticleData& snow, Shared::EnvironmentType environment);
+
     MapKit _kit;
     MapTerrainGenerator* _terrainGenerator = nullptr;
     MapObstacleGenerator* _obstacleGenerator = nullptr;

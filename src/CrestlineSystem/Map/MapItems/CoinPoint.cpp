@@ -14,13 +14,6 @@ namespace {
 float nextCoinPitch = 1;
 double lastCoinTime = 0;
 
-void RaiseCoinPitch() {
-    constexpr double pause = 1;
-    const double now = Engine::Time().Scaled();
-    nextCoinPitch = now - lastCoinTime >= pause ? 1 : std::min(nextCoinPitch + 0.05f, 2.0f);
-    lastCoinTime = now;
-}
-
 }  // namespace
 
 void CoinPoint::OnEnabled() {
@@ -35,27 +28,36 @@ void CoinPoint::OnTriggerEnter(Engine::Collider& other) {
     _isTaken = true;
     _time = 0;
     Object().GetComponent<Engine::Collider>()->SetEnabled(false);
-    RaiseCoinPitch();
+    onTaken.Raise();
 }
 
 void CoinPoint::OnUpdate() {
     constexpr float floatDistance = 0.2f, floatDuration = 1, hideDistance = 1.2f, hideDuration = 0.6f;
     _time += Engine::Time().FrameTime();
-    if (!_isTaken) {
-        const float phase = _time / floatDuration * std::numbers::pi_v<float>;
-        picture->SetLocalPosition({0, floatDistance * (1 - std::cos(phase)) / 2, picture->LocalPosition().z});
-        return;
-    }
-    const float share = std::min(_time / hideDuration, 1.0f);
-    picture->SetLocalPosition({0, hideDistance * share, picture->LocalPosition().z});
+    const float share = _isTaken ? std::min(_time / hideDuration, 1.0f) : 0;
+    const float height = _isTaken ? hideDistance * share : floatDistance * (1 - std::cos(_time / floatDuration * std::numbers::pi_v<float>)) / 2;
+    sprite->Object().SetLocalPosition({0, height, sprite->Object().LocalPosition().z});
+    sprite->colour.a = 1 - share;
     if (share == 1) onCollisionEntered.Raise(*this);
 }
 
 std::optional<Vector3> MapCoinPointGenerator::FindPosition(const Vector3& place) const { return SurfaceDetector::GetCorrectPosition(place.x); }
 
 void MapCoinPointGenerator::Prepare(CoinPoint& coin, const Vector3&) {
+    coin.onTaken.Clear();
+    coin.onTaken.Subscribe(*this, &MapCoinPointGenerator::PlayCoinSound);
     coin.onCollisionEntered.Clear();
     coin.onCollisionEntered.Subscribe(*this, &MapCoinPointGenerator::OnCoinCollected);
+}
+
+void MapCoinPointGenerator::PlayCoinSound() {
+    constexpr double pause = 1;
+    const double now = Engine::Time().Scaled();
+    nextCoinPitch = now - lastCoinTime >= pause ? 1 : std::min(nextCoinPitch + 0.05f, 2.0f);
+    lastCoinTime = now;
+    if (!audioPlayer) return;
+    audioPlayer->pitch = nextCoinPitch;
+    audioPlayer->Play();
 }
 
 void MapCoinPointGenerator::OnCoinCollected(CoinPoint& coin) {

@@ -1,17 +1,21 @@
 #pragma once
 // A coin above the road. It bobs until the van touches it, then rises and fades.
 #include "CrestlineSystem/Map/MapItems/MapPointGenerator.h"
+#include "Engine/Audio/AudioSource.h"
 #include "Engine/Basics/Event.h"
+#include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Physics/ContactListener.h"
 
 namespace Larkspur::CrestlineSystem {
 
 class CoinPoint : public Engine::Component, public Engine::ContactListener {
 public:
-    Engine::Ref<Engine::SceneObject> picture;
-    DESCRIBE(CoinPoint, picture)
+    Engine::Ref<Engine::SpriteRenderer> sprite;
+    DESCRIBE(CoinPoint, sprite)
 
-    /// The van has taken it, and it has faded.
+    /// The van has touched it.
+    Engine::Event<> onTaken;
+    /// It has faded.
     Engine::Event<CoinPoint&> onCollisionEntered;
 
     void OnEnabled() override;
@@ -25,7 +29,8 @@ private:
 
 class MapCoinPointGenerator : public MapPointGenerator<CoinPoint, Engine::Vector3> {
 public:
-    DESCRIBE_DERIVED(MapCoinPointGenerator, MapPointGenerator)
+    Engine::Ref<Engine::AudioSource> audioPlayer;
+    DESCRIBE_DERIVED(MapCoinPointGenerator, MapPointGenerator, audioPlayer)
 
     Engine::Event<> onCoinCollected;
 
@@ -34,6 +39,7 @@ protected:
     void Prepare(CoinPoint& coin, const Engine::Vector3& place) override;
 
 private:
+    void PlayCoinSound();
     void OnCoinCollected(CoinPoint& coin);
 };
 

@@ -1,34 +1,33 @@
 #include "CrestlineSystem/Map/MapItems/FlagPoint.h"
 
 #include "CrestlineSystem/Map/MapItems/SurfaceDetector.h"
-#include "Engine/Time/GameTime.h"
+#include "Engine/Animation/Animate.h"
 
 namespace Larkspur::CrestlineSystem {
 
 using Engine::Vector3;
 
-void FlagPoint::UpdateFlag(const FlagPlace& place) { _label = place.label; }
+void FlagPoint::UpdateFlag(const FlagPlace& place) {
+    if (!_defaultCaption) _defaultCaption = captionText->label.Text();
+    _label = place.label;
+    text->label.SetText(place.text);
+    captionText->label.SetText(place.caption.value_or(*_defaultCaption));
+}
 
 void FlagPoint::OnEnabled() {
-    _time.reset();
-    flagTop->SetLocalPosition(_initialFlagPosition);
-    burst->SetActive(false);
+    if (!_initialFlagPosition) _initialFlagPosition = flagTop->LocalPosition();
+    flagTop->SetLocalPosition(*_initialFlagPosition);
+    _isActive = false;
 }
 
 void FlagPoint::Activate() {
-    if (_time) return;
-    _time = 0;
-    burst->SetActive(true);
+    if (_isActive) return;
+    _isActive = true;
+    constexpr Vector3 rise{0, 0.9f};
+    Engine::MoveTo(*flagTop, *_initialFlagPosition + rise, {.seconds = 0.35f, .ease = Engine::Ease::BackOut});
+    burst->Play();
+    audioPlayer->PlayOneOf(audioClips);
     onActivate.Raise(_label);
-}
-
-/// The cloth rises a little too far and settles.
-void FlagPoint::OnUpdate() {
-    constexpr float rise = 0.9f, duration = 0.35f, overshoot = 1.7f;
-    if (!_time || *_time >= duration) return;
-    *_time = std::min(*_time + Engine::Time().FrameTime(), duration);
-    const float left = *_time / duration - 1;
-    flagTop->SetLocalPosition(_initialFlagPosition + Vector3{0, rise * (1 + left * left * ((overshoot + 1) * left + overshoot))});
 }
 
 void MapFlagGenerator::GenerateFlagPoints(const std::vector<Shared::EndlessFlagData>& points) {

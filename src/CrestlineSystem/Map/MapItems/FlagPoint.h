@@ -2,7 +2,10 @@
 // Flags beside the road: how far others came in an endless run, and one's own best in a campaign level. The van's flag trigger pops
 // them up.
 #include "CrestlineSystem/Map/MapItems/MapPointGenerator.h"
+#include "Engine/Audio/AudioSource.h"
 #include "Engine/Basics/Event.h"
+#include "Engine/Graphics/ParticleSystem.h"
+#include "Engine/Text/WorldText.h"
 #include "Shared/Course/EndlessLevelData.h"
 
 namespace Larkspur::CrestlineSystem {
@@ -22,9 +25,12 @@ struct FlagPlace {
 
 class FlagPoint : public Engine::Component, public IFlagPoint {
 public:
-    Engine::Ref<Engine::SceneObject> flagTop;  // the cloth, which pops up
-    Engine::Ref<Engine::SceneObject> burst;    // shown while it is up
-    DESCRIBE(FlagPoint, flagTop, burst)
+    Engine::Ref<Engine::SceneObject> flagTop;             // the cloth, which pops up
+    Engine::Ref<Engine::WorldText> text, captionText;
+    Engine::Ref<Engine::ParticleSystem> burst;
+    Engine::Ref<Engine::AudioSource> audioPlayer;
+    std::vector<Engine::Asset<Engine::Sound>> audioClips;  // one of them is heard
+    DESCRIBE(FlagPoint, flagTop, text, captionText, burst, audioPlayer, audioClips)
 
     /// Its label, once until it is placed again.
     Engine::Event<const std::string&> onActivate;
@@ -33,14 +39,13 @@ public:
     /// Does nothing while the flag is up.
     void Activate() override;
 
-    void OnCreated() override { _initialFlagPosition = flagTop->LocalPosition(); }
     void OnEnabled() override;
-    void OnUpdate() override;
 
 private:
     std::string _label;
-    Engine::Vector3 _initialFlagPosition;
-    std::optional<float> _time;  // since it popped up
+    std::optional<std::string> _defaultCaption;
+    std::optional<Engine::Vector3> _initialFlagPosition;
+    bool _isActive = false;
 };
 
 class MapFlagGenerator : public MapPointGenerator<FlagPoint, FlagPlace> {
