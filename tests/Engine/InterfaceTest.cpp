@@ -133,6 +133,10 @@ TEST_F(InterfaceTest, TheTopmostGetsTheTap) {
     high.GetComponent<Image>()->takesTaps = false;
     EXPECT_EQ(tap(150, 50), "a");
     high.GetComponent<Image>()->takesTaps = true;
+    low.SetSiblingIndex(7);  // the last one there is
+    EXPECT_EQ(tap(150, 50), "a");
+    low.SetSiblingIndex(0);
+    EXPECT_EQ(tap(150, 50), "b");
 
     // A sheet above blocks everything; one control is lifted over it, and put back.
     auto& modal = add(R"({ "name": "Modal", "Canvas": { "sortingOrder": 5 }, "children": [ { "name": "Dim", "rect": "fill", "Image": {} } ] })", nullptr);
@@ -230,6 +234,26 @@ TEST_F(InterfaceTest, ListsScrollAndSettle) {
     loop.Run(2);
     EXPECT_EQ(heard, "start 1");
     EXPECT_EQ(PlaceOf("2"), "0.0 50.0 300.0 300.0");
+}
+
+TEST_F(InterfaceTest, SwitchesAndSlidersTellOfThePlayerOnly) {
+    std::string heard;
+    auto& toggle = *Add(R"({ "use": "kit/switch", "name": "Switch", "rect": { "left": 0, "top": 0 } })", sheet).GetComponent<Switch>();
+    toggle.onChanged.Subscribe(toggle, [&](bool isOn) { heard += isOn ? "on " : "off "; });
+    auto& slider = *Add(R"({ "name": "Slider", "rect": { "left": 100, "top": 500, "width": 400, "height": 50 }, "Image": {}, "Slider": { "handle": "@Handle" },
+                             "children": [ { "name": "Handle", "rect": { "anchor": [0, 0.5], "width": 20, "height": 20 } } ] })", sheet).GetComponent<Slider>();
+    slider.onChanged.Subscribe(slider, [&](float value) { heard += Format("{0:F2} ", value); });
+    Tap(30, 30);
+    Tap(200, 525);
+    input->PressPointer(1, At(300, 525));
+    loop.Step(0.02f);
+    input->MovePointer(1, At(900, 100));  // past its end
+    loop.Step(0.02f);
+    toggle.isOn = false;
+    EXPECT_EQ(heard, "on 0.25 0.50 1.00 ");
+    slider.value = 0.75f;
+    loop.Step(0.02f);
+    EXPECT_EQ(PlaceOf("Handle"), "390.0 515.0 20.0 20.0");
 }
 
 TEST_F(InterfaceTest, FieldsTakeWhatIsTyped) {

@@ -18,17 +18,18 @@ std::pair<SceneObject*, Canvas*> TopAt(Vector2 point) {
 
 /// The first component on an object or above it that wants something; none inside a group that does not interact.
 template <class Wants>
-Touchable* FindTouchable(SceneObject* object, Wants wants) {
-    Touchable* found = nullptr;
-    for (; object; object = object->Parent()) {
+Touchable* FindTouchable(SceneObject* start, Wants wants) {
+    for (const auto* object = start; object; object = object->Parent()) {
         const auto* box = object->GetComponent<Rectangle>();
         if (box && box->group && !box->group->interactable) return nullptr;
+    }
+    for (const auto* object = start; object; object = object->Parent()) {
         for (const auto& component : object->Components()) {
-            auto* touchable = found || !component->IsRunning() ? nullptr : dynamic_cast<Touchable*>(component.get());
-            if (touchable && wants(*touchable)) found = touchable;
+            auto* touchable = component->IsRunning() ? dynamic_cast<Touchable*>(component.get()) : nullptr;
+            if (touchable && wants(*touchable)) return touchable;
         }
     }
-    return found;
+    return nullptr;
 }
 
 bool IsRunning(const Ref<Touchable>& touchable) { return touchable && dynamic_cast<Component&>(*touchable).IsRunning(); }

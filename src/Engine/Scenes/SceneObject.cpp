@@ -69,8 +69,20 @@ SceneObject& SceneObject::Create(std::string name, SceneObject* parent) {
 
 SceneObject::~SceneObject() = default;
 
+std::vector<std::unique_ptr<SceneObject>>& SceneObject::Siblings() const { return _parent ? _parent->_children : _scene->_roots; }
+
+int SceneObject::SiblingIndex() const {
+    return static_cast<int>(std::ranges::find(Siblings(), this, &std::unique_ptr<SceneObject>::get) - Siblings().begin());
+}
+
+void SceneObject::SetSiblingIndex(int index) {
+    const auto from = Siblings().begin() + SiblingIndex(), to = Siblings().begin() + std::clamp(index, 0, static_cast<int>(Siblings().size()) - 1);
+    if (from < to) std::rotate(from, from + 1, to + 1);
+    else std::rotate(to, from, from + 1);
+}
+
 std::unique_ptr<SceneObject> SceneObject::LeaveFamily() {
-    auto& siblings = _parent ? _parent->_children : _scene->_roots;
+    auto& siblings = Siblings();
     const auto place = std::ranges::find(siblings, this, &std::unique_ptr<SceneObject>::get);
     auto self = std::move(*place);
     siblings.erase(place);

@@ -28,6 +28,9 @@ public:
     Scene& GetScene() const { return *_scene; }
     const std::vector<std::unique_ptr<SceneObject>>& Children() const { return _children; }
     void SetParent(SceneObject* parent, bool keepWorldPose = true);
+    /// Its place among its siblings. In the interface later ones lie over earlier ones.
+    int SiblingIndex() const;
+    void SetSiblingIndex(int index);
     /// Moves it to the top of another scene.
     void MoveToScene(Scene& scene);
     /// The first object below this one that is reached by "Name" (at any depth) or "Name/Child/Grandchild"; "" is this one.
@@ -124,6 +127,7 @@ private:
         }
         for (const auto& child : _children) child->CollectComponents(found, inactiveToo);
     }
+    std::vector<std::unique_ptr<SceneObject>>& Siblings() const;
     std::unique_ptr<SceneObject> LeaveFamily();
     void Join(std::unique_ptr<SceneObject> self, SceneObject* parent, Scene& scene);
     void SetScene(Scene& scene);
