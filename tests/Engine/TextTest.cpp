@@ -101,4 +101,12 @@ TEST(Texts, AnswerInTheLanguageOfTheMoment) {
     EXPECT_EQ(log.Count(LogLevel::Warning), 1);
 }
 
+TEST(Texts, FilesMayNameOnlyTermsThatHaveOne) {
+    Term term;
+    DataReader reader("trial", DocumentKind::Authored);
+    ReadValue(reader, Value("Skins_7"), term);
+    EXPECT_EQ(term.Text(), "Hot delivery");
+    EXPECT_THROW(ReadValue(reader, Value("Skins_X"), term), DataError);
+}
+
 }  // namespace Larkspur::Engine

@@ -1,19 +1,17 @@
 #include "Engine/Text/Label.h"
 
-#include "Engine/Text/Texts.h"
-
 namespace Larkspur::Engine {
 
 void Label::SetText(std::string text) {
-    if (_term.empty() && text == _text) return;
+    if (!_term && text == _text) return;
     _text = std::move(text);
-    _term.clear();
+    _term = {};
     _isOld = true;
 }
 
 void Label::SetTerm(std::string term, std::string suffix) {
-    if (term == _term && suffix == _suffix) return;
-    _term = std::move(term);
+    if (term == _term.name && suffix == _suffix) return;
+    _term = {std::move(term)};
     _suffix = std::move(suffix);
     _isOld = true;
 }
@@ -25,10 +23,10 @@ void Label::SetStyle(const TextStyle& style) {
 }
 
 void Label::Refresh() {
-    if (!_term.empty() && _language != Texts::Get().Version()) _isOld = true;
+    if (_term && _language != Texts::Get().Version()) _isOld = true;
     if (!_isOld) return;
     _language = Texts::Get().Version();
-    _shown = _term.empty() ? _text : Texts::Get()(_term) + _suffix;
+    _shown = _term ? _term.Text() + _suffix : _text;
     _layout = TextLayout(_shown, _style);
     _isOld = _isArranged = false;
 }

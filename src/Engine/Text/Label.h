@@ -1,6 +1,7 @@
 #pragma once
 // What a component needs to show a text: the text itself or its term, its style, and the layout, made anew only after a change.
 #include "Engine/Text/TextLayout.h"
+#include "Engine/Text/Texts.h"
 
 namespace Larkspur::Engine {
 
@@ -31,7 +32,8 @@ public:
 private:
     void Refresh();
 
-    std::string _text, _term, _suffix;  // the term goes first
+    Term _term;  // goes first
+    std::string _text, _suffix;
     TextStyle _style;
 
     std::string _shown;

@@ -2,7 +2,6 @@
 
 #include "Engine/Assets/Files.h"
 #include "Engine/Basics/Log.h"
-#include "Engine/Data/Reading.h"
 
 namespace Larkspur::Engine {
 
@@ -34,6 +33,11 @@ void Texts::ChangeLanguage(const std::string& code) {
     _texts = ReadAuthored<std::map<std::string, std::string>>(ReadAuthoredFile(file), "assets/" + file);
     _language = code;
     ++_version;
+}
+
+void ReadValue(DataReader& reader, const Value& value, Term& out) {
+    ReadValue(reader, value, out.name);
+    if (out && reader.IsStrict() && !Texts::Get().Has(out.name)) reader.Fail("assets/texts/" + Texts::Get().Language() + ".json has no text for \"" + out.name + "\"");
 }
 
 }  // namespace Larkspur::Engine

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "Engine/Basics/Format.h"
+#include "Engine/Data/Reading.h"
 
 namespace Larkspur::Engine {
 
@@ -38,5 +39,14 @@ private:
     std::map<std::string, std::string> _texts;
     mutable std::map<std::string, std::string> _missing;
 };
+
+/// A term in an authored file: that it has a text is checked when the file is read.
+struct Term {
+    std::string name;
+    explicit operator bool() const { return !name.empty(); }
+    const std::string& Text() const { return Texts::Get()(name); }
+    friend bool operator==(const Term&, const Term&) = default;
+};
+void ReadValue(DataReader& reader, const Value& value, Term& out);
 
 }  // namespace Larkspur::Engine
