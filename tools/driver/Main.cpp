@@ -4,6 +4,7 @@
 //   course-driver practice --level 25  one course with the best parts
 //   course-driver endless              three minutes of the endless run
 //   course-driver --hold-gas           by a driver who never lifts his foot
+//   course-driver --flip --level 25    by one who turns over in every long jump
 //   course-driver --seed 7             with other chances than usual: one seed always gives the same drive
 //   course-driver practice --record drive.wav    and how it sounded
 //
@@ -57,7 +58,7 @@ void WriteWave(const std::string& path, const std::vector<Engine::Vector2>& soun
     if (!file.flush()) throw std::runtime_error(path + " cannot be written");
 }
 
-Result Drive(CrestlineSystem::TestDrive& testDrive, bool onlyHoldsGas, std::uint64_t seed, const std::string& recording) {
+Result Drive(CrestlineSystem::TestDrive& testDrive, Tools::DrivingStyle style, std::uint64_t seed, const std::string& recording) {
     constexpr float longest = 180;
     Engine::Randomness() = Engine::Random(seed);
     Engine::MainLoop loop;
@@ -67,8 +68,7 @@ Result Drive(CrestlineSystem::TestDrive& testDrive, bool onlyHoldsGas, std::uint
     const auto start = testDrive.Start();
     while (!start.IsDone()) loop.Step(frame);
     auto& run = *start.GetResult();
-    Tools::ScriptedDriver driver(run);
-    driver.onlyHoldsGas = onlyHoldsGas;
+    Tools::ScriptedDriver driver(run, style);
 
     Result result;
     bool isOver = false;
@@ -121,14 +121,15 @@ int main(int count, char** arguments) {
         Game::RegisterComponentTypes();
         CrestlineSystem::TestDrive testDrive;
         std::vector<std::string> courses;
-        bool onlyHoldsGas = false;
+        auto style = Tools::DrivingStyle::Careful;
         std::string recording;
         std::uint64_t seed = 1;
         for (int index = 1; index < count; ++index) {
             if (std::strcmp(arguments[index], "--level") == 0 && index + 1 < count) testDrive.partLevel = std::stoi(arguments[++index]);
             else if (std::strcmp(arguments[index], "--seed") == 0 && index + 1 < count) seed = std::stoull(arguments[++index]);
             else if (std::strcmp(arguments[index], "--record") == 0 && index + 1 < count) recording = arguments[++index];
-            else if (std::strcmp(arguments[index], "--hold-gas") == 0) onlyHoldsGas = true;
+            else if (std::strcmp(arguments[index], "--hold-gas") == 0) style = Tools::DrivingStyle::HoldsGas;
+            else if (std::strcmp(arguments[index], "--flip") == 0) style = Tools::DrivingStyle::Flips;
             else courses.push_back(arguments[index]);
         }
         if (courses.empty()) courses = Shared::CourseNames();
@@ -137,7 +138,7 @@ int main(int count, char** arguments) {
         std::printf("%-20s %6s %6s %5s %6s %6s %7s %5s  %s\n", "course", "length", "time", "stars", "air", "top", "parcels", "flips", "end");
         for (const auto& course : courses) {
             testDrive.course = course;
-            const auto result = Drive(testDrive, onlyHoldsGas, seed, recording);
+            const auto result = Drive(testDrive, style, seed, recording);
             std::printf("%-20s %6.0f %6.1f %5d %6.1f %6.1f %7d %5d  %s\n", course.c_str(), result.distance, result.time, StarsLeft(course, result.time),
                         result.airTime, result.topSpeed, result.parcels, result.flips, result.end);
             areAllFinished = areAllFinished && std::strcmp(result.end, "finished") == 0;

@@ -22,7 +22,7 @@ void ScriptedDriver::Drive() {
     if (Time().Scaled() < _nextLook) return;
     _nextLook = Time().Scaled() + lookEvery;
     const auto& actions = _run.Actions();
-    if (onlyHoldsGas) return actions.Accelerate();
+    if (_style == DrivingStyle::HoldsGas) return actions.Accelerate();
     if (_decision == Pedal::Gas) actions.Accelerate();
     else actions.StopAcceleration();
     if (_decision == Pedal::Brake) actions.Brake();
@@ -39,7 +39,9 @@ ScriptedDriver::Pedal ScriptedDriver::Decide() {
     // Stuck: back a little, then once more.
     constexpr double patience = 2.5, backwards = 1.5;
     const double stuckFor = std::fmod(Time().Scaled() - _lastProgress, patience + backwards);
-    if (!_van.IsGrounded()) return Steer();
+    if (!_van.IsGrounded()) return Fly();
+    _looksInAir = 0;
+    _flipStart.reset();
     if (stuckFor > patience) return Pedal::Brake;
     return IsDropAhead() ? Pedal::Brake : Pedal::Gas;
 }
@@ -56,14 +58,32 @@ bool ScriptedDriver::IsDropAhead() const {
     return height(braking + 2) < here - deep && height(braking + longestGap) < here - deep;
 }
 
+/// The brake turns the nose down. Each new press turns the van on, so the pedal is pumped until the rest comes by itself.
+ScriptedDriver::Pedal ScriptedDriver::Fly() {
+    constexpr float enoughTime = 1.7f, enoughTurn = 290;
+    constexpr int rhythm = 4;  // three looks down, one up
+    if (++_looksInAir == 1 && _style == DrivingStyle::Flips && SecondsToLanding() > enoughTime) _flipStart = _van.Body().Rotation();
+    if (!_flipStart || std::abs(_van.Body().Rotation() - *_flipStart) > enoughTurn) return Steer();
+    return _looksInAir % rhythm == 0 ? Pedal::None : Pedal::Brake;
+}
+
+float ScriptedDriver::SecondsToLanding() const {
+    constexpr float gravity = 9.8f, lookFrom = 5;
+    constexpr int guesses = 4;  // the road where it will land is higher or lower than the one below
+    const auto place = _van.GetPosition().XY(), velocity = _van.GetVelocity();
+    float seconds = 0;
+    for (int guess = 0; guess < guesses; ++guess) {
+        const float above = place.y - GroundBelow({place.x + velocity.x * seconds, place.y + lookFrom});
+        seconds = (velocity.y + std::sqrt(std::max(velocity.y * velocity.y + 2 * gravity * above, 0.0f))) / gravity;
+    }
+    return seconds;
+}
+
 /// Lands as steep as the ground is there.
 ScriptedDriver::Pedal ScriptedDriver::Steer() const {
     constexpr float slack = 5;
     const auto place = _van.GetPosition().XY();
-    const auto velocity = _van.GetVelocity();
-    const float above = std::max(place.y - GroundBelow(place), 0.0f);
-    const float fall = (velocity.y + std::sqrt(velocity.y * velocity.y + 2 * 9.8f * above)) / 9.8f;
-    const float landing = place.x + velocity.x * fall;
+    const float landing = place.x + _van.GetVelocity().x * SecondsToLanding();
     const float slope = std::atan2(GroundBelow({landing + 1, place.y + 5}) - GroundBelow({landing - 1, place.y + 5}), 2.0f) * RadiansToDegrees;
     const float coming = WrapAngle(_van.Object().Angle() + 2 * lookEvery * _van.Body().AngularVelocity());
     const float missing = std::clamp(slope, -35.0f, 35.0f) - coming;
