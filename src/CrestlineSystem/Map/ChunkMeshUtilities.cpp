@@ -98,11 +98,14 @@ private:
         }
     }
 
+    /// What hangs below a slab that ends in the air.
     void AddBottom() {
+        constexpr float inset = 0.05f;
+        const float drawnHeight = _data.bottom.material->texture ? _data.bottom.material->texture->WorldSize().y : 0;
         _builder.Use(_data.bottom.material);
         for (const auto p : _points) {
-            const float y = p.y - Depth(p);
-            _builder.AddRung({{p.x, y, _data.width}, {p.x, _data.width}}, {{p.x, y, 0}, {p.x, 0}});
+            const float x = std::clamp(p.x, _points.front().x + inset, _points.back().x - inset), y = p.y - Depth(p) + 0.02f;
+            _builder.AddRung({{x, y - drawnHeight, 0.01f}, {x, -drawnHeight}}, {{x, y, 0.01f}, {x, 0}});
         }
     }
 

@@ -72,8 +72,6 @@ void Fill(HangingPlatformData& platform, const Site& site) {
 
 void Prepare(SwingingPlatformData& platform) {
     platform.height = 0.5f;
-    platform.leftJointXPosition = -1.75f;
-    platform.rightJointXPosition = 1.75f;
     platform.speed = platform.platformEndWaitTime = 1;
     platform.maxRotationInDegrees = 7;
     platform.skyAnchorPosition = {0, 12};
@@ -82,6 +80,8 @@ void Prepare(SwingingPlatformData& platform) {
 void Fill(SwingingPlatformData& platform, const Site& site) {
     platform.position = site.Below(platform.height / 2);
     platform.width = site.Length();
+    platform.rightJointXPosition = platform.width / 2 - 0.15f;
+    platform.leftJointXPosition = -platform.rightJointXPosition;
 }
 
 void Prepare(DrawBridgeData& bridge) {

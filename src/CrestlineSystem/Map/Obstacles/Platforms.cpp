@@ -27,6 +27,23 @@ void HangingPlatform::ReSetup() {
     body.SetAngularVelocity(0);
 }
 
+void HangingPlatform::ManagedUpdate() {
+    Obstacle::ManagedUpdate();
+    rope->points = {skyAnchor->Position(), ring->Position()};
+}
+
+void SwingingPlatform::ManagedUpdate() {
+    Obstacle::ManagedUpdate();
+    // They hold the far edge, so the van passes before them.
+    const auto rope = [&](float x, float anchorX) -> std::vector<Engine::Vector3> {
+        const Engine::Vector3 farEdge{x + 0.07f, Record().height / 2 + 0.25f};
+        return {Object().ToWorld(Record().skyAnchorPosition + Engine::Vector3{anchorX, 0}), platform->Object().ToWorld(farEdge)};
+    };
+    constexpr float inset = 0.15f;
+    leftRope->points = rope(inset - Record().width / 2, Record().leftJointXPosition);
+    rightRope->points = rope(Record().width / 2 - inset, Record().rightJointXPosition);
+}
+
 void SwingingPlatform::Generate() {
     platform->Object().SetLocalPosition(SwingPosition());
     platform->UpdatePlatform(Record().width, Record().height, Environment());

@@ -1,6 +1,7 @@
 #pragma once
 // Platforms to drive on: a fixed one, one that hangs from a rope and gives way, and one that swings to and fro.
 #include "CrestlineSystem/Map/Obstacles/ProceduralPlatform.h"
+#include "Engine/Graphics/LineRenderer.h"
 #include "Engine/Scenes/Template.h"
 
 namespace Larkspur::CrestlineSystem {
@@ -20,11 +21,14 @@ protected:
 class HangingPlatform : public ObstacleOf<Shared::HangingPlatformData> {
 public:
     Engine::Ref<Engine::SceneObject> skyAnchor;
+    Engine::Ref<Engine::LineRenderer> rope;
+    Engine::Ref<Engine::SceneObject> ring;  // on the platform, where the rope ends
     Engine::Ref<ProceduralPlatform> platform;
-    DESCRIBE(HangingPlatform, skyAnchor, platform)
+    DESCRIBE(HangingPlatform, skyAnchor, rope, ring, platform)
 
     /// Brings it to rest where it hung at first.
     void ReSetup() override;
+    void ManagedUpdate() override;
 
 protected:
     void Generate() override;
@@ -36,9 +40,11 @@ protected:
 class SwingingPlatform : public ObstacleOf<Shared::SwingingPlatformData>, public Shared::IFixedUpdatable {
 public:
     Engine::Ref<ProceduralPlatform> platform;
-    DESCRIBE(SwingingPlatform, platform)
+    Engine::Ref<Engine::LineRenderer> leftRope, rightRope;
+    DESCRIBE(SwingingPlatform, platform, leftRope, rightRope)
 
     Shared::UpdatableCollection GetAllUpdatables() override { return {{this}, {}, {this}}; }
+    void ManagedUpdate() override;
     int FixedUpdateInterval() const override { return 1; }
     void ManagedFixedUpdate() override;
 
