@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "Engine/ComponentList.h"
+#include "Engine/Graphics/ParticleSystem.h"
 #include "Engine/Scenes/MainLoop.h"
 #include "Presentation/ComponentList.h"
 #include "Presentation/GameDesign/DesignRules.h"
@@ -11,6 +13,7 @@ namespace {
 using Engine::Asset;
 
 TEST(GameDesign, ReachesEveryReaderThroughBundlesOfTheSameTables) {
+    Engine::RegisterComponentTypes(Engine::ComponentTypes::Get());
     RegisterComponentTypes(Engine::ComponentTypes::Get());
     Engine::MainLoop loop;
     loop.scenes.Create("Game");
@@ -31,6 +34,9 @@ TEST(GameDesign, ReachesEveryReaderThroughBundlesOfTheSameTables) {
     }
     for (const auto vehicle : Engine::EnumValues<Shared::ExclusiveGarageVehicles>()) {
         EXPECT_TRUE(second.CosmeticConfig.GetExclusiveVehicleData(vehicle).Wheel);
+    }
+    for (const auto& trail : second.CosmeticConfig.GetAllTrails()) {
+        EXPECT_TRUE(Instantiate(*trail.TrailParticle).GetComponent<Engine::ParticleSystem>()) << trail.Id();
     }
 }
 

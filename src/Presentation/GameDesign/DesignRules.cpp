@@ -78,6 +78,9 @@ private:
         CheckCosmeticKind<Shared::TopperItems>(cosmetics.Toppers, &TopperCosmetic::TopperSprite);
         CheckCosmeticKind<Shared::TrailItems>(cosmetics.Trails, &TrailCosmetic::Icon);
         CheckCosmeticKind<Shared::WheelItems>(cosmetics.Wheels, &WheelCosmetic::WheelSprite);
+        for (const auto& trail : cosmetics.GetAllTrails()) {
+            Require(static_cast<bool>(trail.TrailParticle), "cosmetic", "{0} needs a TrailParticle: nothing would leave the exhaust", trail.Id());
+        }
         RequireEachOnce<Shared::ExclusiveGarageVehicles>(cosmetics.Exclusives, &ExclusiveSetConfig::Vehicle, "cosmetic");
         Require(cosmetics.RequiredShards == 4, "cosmetic", "RequiredShards is not 4, which is what the reward window counts to");
         Require(cosmetics.AvailableTrialCars.size() >= 2, "cosmetic", "two vehicles are lent in turn, but AvailableTrialCars has fewer");
