@@ -90,7 +90,10 @@ TEST(PlatformDecoration, FollowsThePlatformsMeasures) {
 TEST(EndlessFlagData, ReadsRemoteRecords) {
     const auto flag = EndlessFlagData::FromDictionary(Engine::ParseJson(R"({"Distance": 120, "Label": "Ann", "Percentage": 12, "x": 1})", "flag"));
     EXPECT_EQ(flag, (EndlessFlagData{120, "Ann", "12"}));
-    EXPECT_THROW(EndlessFlagData::FromDictionary(Engine::ParseJson(R"({"Distance": 120, "Label": "Ann"})", "flag")), Engine::DataError);
+    for (const auto* text : {R"({"Distance": 120, "Label": "Ann"})", R"({"Distance": 120, "Label": null, "Percentage": 12})",
+                             R"({"Distance": "120", "Label": "Ann", "Percentage": 12})"}) {
+        EXPECT_THROW(EndlessFlagData::FromDictionary(Engine::ParseJson(text, "flag")), Engine::DataError) << text;
+    }
 }
 
 }  // namespace

@@ -117,8 +117,7 @@ const CosmeticSet& CosmeticConfig::GetExclusiveSet(Shared::ExclusiveGarageVehicl
     return found->Set;
 }
 
-Shared::VehicleCosmeticData CosmeticConfig::GetExclusiveVehicleData(Shared::ExclusiveGarageVehicles exclusiveVehicle) const {
-    const auto& set = GetExclusiveSet(exclusiveVehicle);
+Shared::VehicleCosmeticData CosmeticConfig::GetVehicleData(const CosmeticSet& set) const {
     const auto& topper = GetItem(Toppers, set.Topper);
     const auto& trail = GetItem(Trails, set.Trail);
     return {.Skin = GetItem(Skins, set.Skin).Item,

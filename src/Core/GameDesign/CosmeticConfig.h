@@ -105,9 +105,14 @@ struct CosmeticConfig {
     Shared::Rarity GetRarityOfWheel(Shared::WheelItems item) const;
     int GetUnlockLevel(Shared::CosmeticType cosmeticType, Shared::Rarity rarity) const;
 
-    /// Throw std::logic_error for a vehicle without a set, or one that wears what the catalogue lacks.
+    /// The look of a van that wears this set. Throws std::logic_error for an item that the catalogue lacks.
+    Shared::VehicleCosmeticData GetVehicleData(const CosmeticSet& set) const;
+
+    /// Throw std::logic_error for a vehicle without a set.
     const CosmeticSet& GetExclusiveSet(Shared::ExclusiveGarageVehicles exclusiveVehicle) const;
-    Shared::VehicleCosmeticData GetExclusiveVehicleData(Shared::ExclusiveGarageVehicles exclusiveVehicle) const;
+    Shared::VehicleCosmeticData GetExclusiveVehicleData(Shared::ExclusiveGarageVehicles exclusiveVehicle) const {
+        return GetVehicleData(GetExclusiveSet(exclusiveVehicle));
+    }
     /// The vehicle that is lent at this place of the list; throws std::out_of_range outside it.
     Shared::VehicleCosmeticData GetTrialVehicleCosmeticData(int index) const;
 };

@@ -93,7 +93,7 @@ struct LootBoxRollRef {
 struct LootBoxDesign {
     Core::LootBoxType LootBoxType = LootBoxType::FreeBox;
     std::vector<LootBoxRollRef> Rolls;
-    bool HasAds = false;  // an advertisement doubles one of its cosmetics
+    bool HasAds = false;  // one of its cosmetics is only for those who watch an advertisement
 };
 
 struct LootBoxConfig {

@@ -265,9 +265,6 @@ inline EventPath Reward3Box() { return {"Watch_Win", "Reward_3", "Box"}; }
 inline EventPath Reward4LuckyShard() { return {"Watch_Win", "Reward_4", "Lucky_Shard"}; }
 }  // namespace WatchWin
 
-namespace leaderboard {
-}  // namespace leaderboard
-
 // The names of resource events. A value without a name throws std::out_of_range, unless something else is said.
 
 std::string GetResourceCurrency(UserSoftCurrencies currency);

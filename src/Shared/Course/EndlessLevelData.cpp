@@ -1,6 +1,7 @@
 #include "Shared/Course/EndlessLevelData.h"
 
 #include "Engine/Assets/Files.h"
+#include "Engine/Data/DocumentFields.h"
 #include "Engine/Math/Random.h"
 
 namespace Larkspur::Shared {
@@ -19,18 +20,8 @@ EndlessLevelDataList EndlessLevelDataList::Load() {
 }
 
 EndlessFlagData EndlessFlagData::FromDictionary(const Engine::Value& dictionary) {
-    const auto member = [&](const char* name) -> const Engine::Value& {
-        const auto* value = dictionary.Find(name);
-        if (!value) throw Engine::DataError("distance flag", name, "is missing");
-        return *value;
-    };
-    const auto text = [&](const char* name) {
-        const auto& value = member(name);
-        return value.As<std::string>() ? *value.As<std::string>() : Engine::WriteJson(value, Engine::JsonLayout::Compact);
-    };
-    const auto* distance = member("Distance").As<std::int64_t>();
-    if (!distance) throw Engine::DataError("distance flag", "Distance", "expected a whole number");
-    return {static_cast<int>(*distance), text("Label"), text("Percentage")};
+    const Engine::DocumentFields fields(dictionary, "distance flag");
+    return {static_cast<int>(fields.Whole("Distance")), fields.Text("Label"), fields.Text("Percentage")};
 }
 
 }  // namespace Larkspur::Shared

@@ -43,7 +43,7 @@ struct EndlessFlagData {
     std::string Label, Percentage;
     DESCRIBE(EndlessFlagData, Distance, Label, Percentage)
 
-    /// From a record with those three members; texts take the text form of any value. Throws DataError when one is missing.
+    /// From a record with those three members; texts take the text form of any value. Throws DataError when one is missing or null.
     static EndlessFlagData FromDictionary(const Engine::Value& dictionary);
 };
 
