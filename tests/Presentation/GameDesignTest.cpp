@@ -14,7 +14,7 @@ using Engine::Asset;
 
 TEST(GameDesign, ReachesEveryReaderThroughBundlesOfTheSameTables) {
     Engine::RegisterComponentTypes(Engine::ComponentTypes::Get());
-    RegisterComponentTypes(Engine::ComponentTypes::Get());
+    Presentation::RegisterComponentTypes(Engine::ComponentTypes::Get());
     Engine::MainLoop loop;
     loop.scenes.Create("Game");
     const Engine::Template source("test", Engine::ParseJson(R"({ "GameDesign::Startup": { "config": "design" } })", "test"));
