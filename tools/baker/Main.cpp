@@ -18,7 +18,7 @@
 #include "Engine/Assets/Files.h"
 #include "Engine/Assets/Sprite.h"
 #include "Engine/Basics/Format.h"
-#include "Engine/Graphics/Picture.h"
+#include "Engine/Graphics/ArtPages.h"
 
 namespace fs = std::filesystem;
 using namespace Larkspur::Engine;
@@ -26,8 +26,8 @@ using namespace Larkspur::Engine;
 namespace {
 
 constexpr int pageSize = 1024;  // small pages: the graphics card holds only what is drawn
-constexpr int room = 2;  // pixels between neighbours, so that none bleeds into the next
-constexpr auto bakerVersion = "2";  // change it when the baker draws or packs differently
+constexpr int room = 4;  // pixels between neighbours, so that none bleeds into the next
+constexpr auto bakerVersion = "3";  // change it when the baker draws or packs differently
 
 struct PageFile {
     float scale = 1;
@@ -157,6 +157,32 @@ std::map<std::string, Picture> Pack(const std::string& group, std::vector<Drawin
     return pages;
 }
 
+/// Each pixel is the mean of four.
+Picture HalfOf(const Picture& picture) {
+    Picture half(picture.width / 2, picture.height / 2);
+    for (int y = 0; y < half.height; ++y) {
+        for (int x = 0; x < half.width; ++x) {
+            const std::uint32_t four[]{picture.At(2 * x, 2 * y), picture.At(2 * x + 1, 2 * y), picture.At(2 * x, 2 * y + 1), picture.At(2 * x + 1, 2 * y + 1)};
+            for (int shift = 0; shift < 32; shift += 8) {
+                std::uint32_t sum = 2;
+                for (const auto pixel : four) sum += pixel >> shift & 0xFF;
+                half.At(x, y) |= sum / 4 << shift;
+            }
+        }
+    }
+    return half;
+}
+
+void WritePage(const fs::path& file, Picture page) {
+    auto pixels = page.pixels;
+    for (int level = 1; level < ArtPage::Levels; ++level) {
+        page = HalfOf(page);
+        pixels.insert(pixels.end(), page.pixels.begin(), page.pixels.end());
+    }
+    const std::span all(pixels);
+    WritePacked(file, {reinterpret_cast<const char*>(all.data()), all.size_bytes()});
+}
+
 std::vector<Drawing> ReadDrawings(const fs::path& art, const std::vector<std::string>& folders) {
     std::vector<Drawing> drawings;
     for (const auto& folder : folders) {
@@ -228,10 +254,7 @@ void BakeArt(const fs::path& art, const fs::path& out) {
             list.push_back(&page);
             index.pages[page.first] = {page.second.width, page.second.height};
         }
-        InParallel(list.size(), [&](std::size_t each) {
-            const auto& pixels = list[each]->second.pixels;
-            WritePacked(out / (list[each]->first + ".zst"), {reinterpret_cast<const char*>(pixels.data()), pixels.size() * 4});
-        });
+        InParallel(list.size(), [&](std::size_t each) { WritePage(out / (list[each]->first + ".zst"), list[each]->second); });
         for (const auto& drawing : drawings) index.sprites[drawing.name] = drawing.sprite;
         drawn += drawings.size();
     }

@@ -4,13 +4,14 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include <chrono>
 #include <set>
 
+#include "CrestlineSystem/TestDrive/TestDrive.h"
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/Renderer.h"
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Math/Random.h"
+#include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Scenes/SceneObject.h"
 #include "Game/Game.h"
 
@@ -56,7 +57,7 @@ void DrawingSprites(benchmark::State& state) {
 }
 BENCHMARK(DrawingSprites)->Unit(benchmark::kMillisecond);
 
-/// From nothing to the first picture, in a process of its own: at most 0.3 s once the files have been read before.
+/// From nothing to the first picture of a drive, in a process of its own: at most 0.3 s once the files have been read before.
 void DrawingFirstPicture(benchmark::State& state) {
     for (auto _ : state) {
         if (const int child = fork(); child == 0) {
@@ -65,7 +66,9 @@ void DrawingFirstPicture(benchmark::State& state) {
             MainLoop loop;
             auto& window = loop.Add<Window>("Benchmark", 1280, 720);
             loop.Add<Renderer>(window);
-            loop.scenes.Load("Countryside", SceneLoading::Single).Forget();
+            loop.scenes.Create("Benchmark");
+            loop.Add<PhysicsWorld>();
+            SceneObject::Create("Drive").AddComponent<CrestlineSystem::TestDrive>().Start().Forget();
             while (!Camera::Main()) loop.Step(0.02f);
             _exit(0);
         } else {

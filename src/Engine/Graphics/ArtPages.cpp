@@ -36,7 +36,8 @@ unsigned ArtPage::Handle() {
 void ArtPage::Load() {
     const auto path = BakedFolder() / (_name + ".zst");
     const auto packed = ReadFile(path);
-    const auto size = static_cast<std::size_t>(Width()) * static_cast<std::size_t>(Height()) * 4;
+    std::size_t size = 0;
+    for (int level = 0; level < Levels; ++level) size += static_cast<std::size_t>(Width() >> level) * static_cast<std::size_t>(Height() >> level) * 4;
     const std::unique_ptr<char[]> pixels(new char[size]);  // a vector would clear them first
     if (ZSTD_decompress(pixels.get(), size, packed.data(), packed.size()) != size) {
         throw DataError(path.string(), "", "is damaged. Delete its folder: the next build bakes it anew");
@@ -47,7 +48,7 @@ void ArtPage::Load() {
         (*oldest)->Release();
         loadedPages.erase(oldest);
     }
-    Create(pixels.get(), _isTile);
+    Create(pixels.get(), Levels, _isTile);
     loadedPages.push_back(this);
 }
 

@@ -8,6 +8,8 @@ namespace Larkspur::Engine {
 class ArtPage : public Texture {
 public:
     static constexpr std::size_t MemoryBudget = 150'000'000;
+    /// A page's file holds the picture and two smaller copies.
+    static constexpr int Levels = 3;
 
     /// The page that holds this sprite; not loaded yet.
     static std::shared_ptr<Texture> Of(const Sprite& sprite);

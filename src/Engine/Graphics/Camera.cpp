@@ -26,7 +26,7 @@ Camera* Camera::Main() {
 }
 
 void Camera::Render() {
-    if (auto* renderer = MainLoop::Current().Find<Renderer>()) renderer->Draw(*this);
+    if (auto* renderer = MainLoop::Current().Find<Renderer>()) renderer->Draw(*this, target.get());
 }
 
 float Camera::Aspect() const {
@@ -36,7 +36,7 @@ float Camera::Aspect() const {
 
 Matrix Camera::View() const {
     const float halfWidth = size * Aspect(), depth = farthest - nearest;
-    const Matrix projection{{1 / halfWidth, 0, 0}, {0, (target ? -1 : 1) / size, 0}, {0, 0, 2 / depth}, {0, 0, -1 - 2 * nearest / depth}};
+    const Matrix projection{{1 / halfWidth, 0, 0}, {0, 1 / size, 0}, {0, 0, 2 / depth}, {0, 0, -1 - 2 * nearest / depth}};
     const Matrix shear{{1, 0, 0}, {0, 1, 0}, {0, obliqueness, 1}, {}};
     const auto& object = Object();
     return projection * Matrix::FromParts(object.Position(), object.Rotation(), {1, 1, 1}).Inverse() * shear;
@@ -44,8 +44,7 @@ Matrix Camera::View() const {
 
 Vector3 Camera::ViewportToWorldPoint(Vector3 place) const {
     const float depth = 2 * (place.z - nearest) / (farthest - nearest) - 1;
-    const float up = target ? 1 - 2 * place.y : 2 * place.y - 1;  // textures are drawn from the top
-    return View().Inverse().Point({2 * place.x - 1, up, depth});
+    return View().Inverse().Point({2 * place.x - 1, 2 * place.y - 1, depth});
 }
 
 }  // namespace Larkspur::Engine

@@ -61,7 +61,7 @@ void main() {
     float pixel = max(length(dFdx(place)), length(dFdy(place))) / DISTANCE_FIELD;  // as much as the distance changes from here to the next one
     vec4 colour = fragmentColour * clamp(0.5 + (texture(picture, fragmentUv).r - 0.5) / pixel, 0.0, 1.0);
 #else
-    vec4 colour = fragmentColour * texture(picture, fragmentUv);
+    vec4 colour = fragmentColour * texture(picture, fragmentUv, -0.5);  // rather crisp than soft
 #endif
     colour.rgb = mix(colour.rgb, fragmentMix.rgb * colour.a, fragmentMix.a);
 #ifdef CLIPPED
@@ -110,6 +110,7 @@ void ApplyLayering(Layering layering) {
     Switch(GL_DEPTH_TEST, !isMask);
     glDepthMask(isSolid);
     glColorMask(!isMask, !isMask, !isMask, !isMask);
+    Switch(GL_SAMPLE_ALPHA_TO_COVERAGE, isMask);  // a soft edge covers some of a pixel's samples
     Switch(GL_STENCIL_TEST, layering != Layering::Plain && !isSolid);
     glStencilFunc(isMask ? GL_ALWAYS : layering == Layering::InsideMasks ? GL_EQUAL : GL_NOTEQUAL, 1, 1);
     glStencilOp(GL_KEEP, GL_KEEP, isMask ? GL_REPLACE : GL_KEEP);
@@ -183,8 +184,7 @@ void PainterOutput::Send(const Painter& painter) {
         glUseProgram(program.handle);
         if (!last || last->layering != run.layering) ApplyLayering(run.layering);
         glBindTexture(GL_TEXTURE_2D, (run.texture ? *run.texture : _white).Handle());
-        // The soft edge of something solid must not hide what stands behind it.
-        glUniform1f(program.leastAlpha, run.layering == Layering::Mask ? 0.5f : 0.1f);
+        glUniform1f(program.leastAlpha, 0.1f);  // the soft edge of something solid must not hide what stands behind it
         if (run.clip >= 0) {
             std::array<float, 24> clips{};
             float* next = clips.data();

@@ -9,20 +9,21 @@
 
 namespace Larkspur::Engine {
 
-void Renderer::Paint(const Camera& camera, Painter& painter) {
-    painter.Start(camera.View());
+void Renderer::Paint(const Camera& camera, Painter& painter, bool isUpsideDown) {
+    const Matrix upsideDown{{1, 0, 0}, {0, -1, 0}, {0, 0, 1}, {}};
+    painter.Start(isUpsideDown ? upsideDown * camera.View() : camera.View());
     for (const auto& entry : DrawingOrder::World().Get()) {
         if (camera.layers.Has(entry.drawable->Object().layer)) entry.drawable->Draw(painter);
     }
 }
 
-void Renderer::Draw(Camera& camera) {
+void Renderer::Draw(const Camera& camera, RenderTexture* target) {
     const auto screen = Window::ScreenSize();
-    if (camera.target) camera.target->StartDrawing();
-    glViewport(0, 0, camera.target ? camera.target->Width() : static_cast<int>(screen.x), camera.target ? camera.target->Height() : static_cast<int>(screen.y));
+    if (target) target->StartDrawing();
+    glViewport(0, 0, target ? target->Width() : static_cast<int>(screen.x), target ? target->Height() : static_cast<int>(screen.y));
     const auto draw = [&](const Camera& each) {
         glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
-        Paint(each, _painter);
+        Paint(each, _painter, target != nullptr);  // textures begin with their upper row, the window with its lower one
         _output.Send(_painter);
     };
     if (camera.background) {
@@ -34,28 +35,26 @@ void Renderer::Draw(Camera& camera) {
     for (const auto& overlay : camera.overlays) {
         if (overlay && overlay->IsRunning()) draw(*overlay);
     }
-    if (camera.target) camera.target->FinishDrawing();
+    if (target) target->FinishDrawing();
 }
 
-void Renderer::DrawAll() {
+void Renderer::DrawAll(RenderTexture* window) {
     ArtPage::StartFrame();
-    for (auto* camera : Camera::InOrder()) {
-        if (!camera->isOverlay) Draw(*camera);
+    for (const auto* camera : Camera::InOrder()) {
+        if (!camera->isOverlay) Draw(*camera, camera->target ? camera->target.get() : window);
     }
 }
 
 void Renderer::OnDraw() {
-    DrawAll();
+    DrawAll(nullptr);
     _window.Present();
 }
 
 Picture Renderer::TakePicture() {
-    DrawAll();
     const auto size = Window::ScreenSize();
-    Picture upsideDown(static_cast<int>(size.x), static_cast<int>(size.y)), picture = upsideDown;
-    glReadPixels(0, 0, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.pixels.data());
-    for (int y = 0; y < picture.height; ++y) std::ranges::copy_n(&upsideDown.At(0, picture.height - 1 - y), picture.width, &picture.At(0, y));
-    return picture;
+    RenderTexture window(static_cast<int>(size.x), static_cast<int>(size.y));
+    DrawAll(&window);
+    return window.Read();
 }
 
 }  // namespace Larkspur::Engine

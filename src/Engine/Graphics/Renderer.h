@@ -7,22 +7,23 @@
 namespace Larkspur::Engine {
 
 class Camera;
+class RenderTexture;
 
 class Renderer : public LoopSystem {
 public:
     explicit Renderer(Window& window) : _window(window) {}
 
-    /// Draws what a camera and its overlays see into its target, or into the window.
-    void Draw(Camera& camera);
+    /// Draws what a camera and its overlays see; without a target into the window.
+    void Draw(const Camera& camera, RenderTexture* target);
     void OnDraw() override;
-    /// Draws the window once more, without showing it.
+    /// What the window shows.
     Picture TakePicture();
 
     /// Lets a painter draw everything that a camera sees.
-    static void Paint(const Camera& camera, Painter& painter);
+    static void Paint(const Camera& camera, Painter& painter, bool isUpsideDown = false);
 
 private:
-    void DrawAll();
+    void DrawAll(RenderTexture* window);
 
     Window& _window;
     Painter _painter;

@@ -12,7 +12,7 @@ std::size_t memoryInUse = 0;
 }  // namespace
 
 Texture::Texture(int width, int height, Format format) : _width(width), _height(height), _format(format) {
-    const std::vector<char> nothing(Size());
+    const std::vector<std::uint32_t> nothing(static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
     Create(nothing.data());
 }
 
@@ -20,24 +20,32 @@ Texture::Texture(const Picture& picture) : _width(picture.width), _height(pictur
 
 Texture::~Texture() { Release(); }
 
-void Texture::Create(const void* pixels, bool repeatsSideways) {
+void Texture::Create(const void* pixels, int levels, bool repeatsSideways) {
     if (!Window::HasGraphics()) return;
     glGenTextures(1, &_handle);
     glBindTexture(GL_TEXTURE_2D, _handle);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    const int manyLevels = Window::IsDrawnByProcessor() ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR_MIPMAP_LINEAR;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, levels > 1 ? manyLevels : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, repeatsSideways ? GL_REPEAT : GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    glTexStorage2D(GL_TEXTURE_2D, 1, _format == Format::Colour ? GL_RGBA8 : GL_R8, _width, _height);
-    memoryInUse += Size();
-    if (pixels) Write(0, 0, _width, _height, pixels);
+    glTexStorage2D(GL_TEXTURE_2D, levels, _format == Format::Colour ? GL_RGBA8 : GL_R8, _width, _height);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    _size = 0;
+    for (int level = 0; level < levels; ++level) {
+        const int width = _width >> level, height = _height >> level;
+        glTexSubImage2D(GL_TEXTURE_2D, level, 0, 0, width, height, _format == Format::Colour ? GL_RGBA : GL_RED, GL_UNSIGNED_BYTE,
+                        static_cast<const char*>(pixels) + _size);
+        _size += static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * (_format == Format::Colour ? 4 : 1);
+    }
+    memoryInUse += _size;
 }
 
 void Texture::Release() {
     if (!_handle) return;
     if (Window::HasGraphics()) glDeleteTextures(1, &_handle);
     _handle = 0;
-    memoryInUse -= Size();
+    memoryInUse -= _size;
 }
 
 void Texture::Write(int left, int top, int width, int height, const void* pixels) {

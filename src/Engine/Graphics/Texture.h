@@ -33,19 +33,18 @@ public:
 protected:
     struct NotYet {};  // for pictures that are loaded later
     Texture(int width, int height, NotYet, Format format = Format::Colour) : _width(width), _height(height), _format(format) {}
-    /// Without pixels the content is undefined.
-    void Create(const void* pixels, bool repeatsSideways = false);
+    /// `pixels` hold all levels: the picture, then copies of half the width and height each, for when it is drawn small.
+    void Create(const void* pixels, int levels = 1, bool repeatsSideways = false);
     void Release();
 
 private:
-    std::size_t Size() const { return static_cast<std::size_t>(_width) * static_cast<std::size_t>(_height) * (_format == Format::Colour ? 4 : 1); }
-
     static unsigned NextNumber();
 
     int _width, _height;
     unsigned _number = NextNumber();
     Format _format = Format::Colour;
     unsigned _handle = 0;
+    std::size_t _size = 0;  // in bytes, while it is on the graphics card
 };
 
 /// A sprite made at run time; it lives as long as somebody names it. `area` is in pixels from the upper left, `pivot` 0 to 1 from

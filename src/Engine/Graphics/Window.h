@@ -19,6 +19,8 @@ public:
 
     /// Whether there is a window to draw in. Without one, drawing does nothing.
     static bool HasGraphics();
+    /// There is no graphics card: what is hardly seen should cost nothing.
+    static bool IsDrawnByProcessor();
     /// The window's size in pixels; 1920 x 1080 without one.
     static Vector2 ScreenSize();
 
