@@ -1,6 +1,7 @@
 #include "CrestlineSystem/Vehicle/VehicleShadow.h"
 
 #include "CrestlineSystem/Vehicle/VehicleWheels.h"
+#include "Engine/Graphics/Camera.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Scenes/SceneObject.h"
 
@@ -19,7 +20,10 @@ void VehicleShadow::OnLateUpdate() {
     const auto middle = Lerp(back.point, front.point, 0.5f);
     const float share = Clamp01((van.y - rideHeight - middle.y) / highest);
     picture->colour.a = 1 - share;
-    Object().SetPose({middle, van.z}, Quaternion::AboutZ(std::atan2(way.y, way.x) * RadiansToDegrees));
+    // Upright in the depth of the van the road would hide its lower half. So it stands before the road, where it looks the same.
+    constexpr float beforeTheRoad = -0.05f;
+    const float raised = Camera::Main() ? Camera::Main()->obliqueness * (van.z - beforeTheRoad) : 0;
+    Object().SetPose({middle.x, middle.y + raised, beforeTheRoad}, Quaternion::AboutZ(std::atan2(way.y, way.x) * RadiansToDegrees));
     Object().SetLocalScale(Vector3{1, 1, 1} * (1 - share / 2));
 }
 
