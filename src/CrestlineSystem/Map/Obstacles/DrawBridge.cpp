@@ -2,16 +2,23 @@
 
 namespace Larkspur::CrestlineSystem {
 
+using Engine::Vector3;
+
 void DrawBridge::Generate() {
     const auto& record = Record();
     drawBridgeTransform->SetLocalPosition(record.drawBridgePosition);
     drawBridgeTransform->SetLocalAngle(record.drawBridgeRotation);
     const auto place = [&](const Leaf& leaf, float width, float height, float side, float startingAngle) {
+        const float x = side * (record.leftWidth + record.rightWidth) / 2, size = width / drawnLeaf;
         auto& hinge = leaf.anchorBase->Object();
-        hinge.SetLocalPosition({side * (record.leftWidth + record.rightWidth) / 2, 0});
+        hinge.SetLocalPosition({x, 0});
         hinge.SetLocalAngle(startingAngle);
         leaf.platform->SetSize({width, height});
         leaf.platform->SetOffset({-side * width / 2, 0});
+        leaf.picture->SetLocalPosition({0, height / 2});
+        leaf.picture->SetLocalScale({size, size, 1});
+        leaf.tower->SetLocalPosition({x + side * 0.4f, height / 2, leaf.tower->LocalPosition().z});
+        leaf.cog->SetLocalPosition({x, leaf.cog->LocalPosition().y, leaf.cog->LocalPosition().z});
     };
     place(left, record.leftWidth, record.leftHeight, -1, record.leftAnchorStartingRotation.z);
     place(right, record.rightWidth, record.rightHeight, 1, record.rightAnchorStartingRotation.z);
@@ -22,9 +29,26 @@ void DrawBridge::ManagedUpdate() {
     const auto turnAtItsLimits = [](Leaf& leaf, float upwards) {
         const float raised = upwards * leaf.anchorBase->Object().LocalAngle();
         if (leaf.isMovingUp ? raised >= leaf.maximumRotation : raised <= 0) leaf.isMovingUp = !leaf.isMovingUp;
+        leaf.cog->SetLocalAngle(-3 * leaf.anchorBase->Object().LocalAngle());
     };
     turnAtItsLimits(left, 1);
     turnAtItsLimits(right, -1);
+    UpdateChain(left, Record().leftWidth, -1);
+    UpdateChain(right, Record().rightWidth, 1);
+}
+
+/// From the tower's wheel to the leaf's far edge. It sags the more, the higher the leaf stands.
+void DrawBridge::UpdateChain(const Leaf& leaf, float width, float side) const {
+    constexpr Vector3 wheel{0.15f, 2.31f};
+    constexpr float share = 0.8f, farEdge = 0.24f, slack = 3.6f;
+    const auto from = leaf.tower->ToWorld({-side * wheel.x, wheel.y}), to = leaf.anchorBase->Object().ToWorld({-side * share * width, Record().leftHeight / 2 + farEdge, 0.6f});
+    const float sag = std::max(0.0f, slack - (to - from).Length()) * 0.4f;
+    leaf.chain->points.clear();
+    constexpr int links = 10;
+    for (int link = 0; link <= links; ++link) {
+        const float t = static_cast<float>(link) / links;
+        leaf.chain->points.push_back(Engine::Lerp(from, to, t) - Vector3{0, 4 * sag * t * (1 - t)});
+    }
 }
 
 void DrawBridge::ManagedFixedUpdate() {

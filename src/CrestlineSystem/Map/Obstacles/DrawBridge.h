@@ -1,6 +1,7 @@
 #pragma once
-// Two leaves on hinges that rock up and down for ever.
+// Two leaves on hinges that rock up and down for ever, pulled by chains from two towers.
 #include "CrestlineSystem/Map/Obstacles/Obstacle.h"
+#include "Engine/Graphics/LineRenderer.h"
 #include "Engine/Physics/Colliders.h"
 #include "Engine/Scenes/Template.h"
 
@@ -12,13 +13,16 @@ public:
     struct Leaf {
         Engine::Ref<Engine::Rigidbody> anchorBase;
         Engine::Ref<Engine::BoxCollider> platform;
+        Engine::Ref<Engine::SceneObject> picture;  // on the hinge, drawn for a leaf of drawnLeaf units
+        Engine::Ref<Engine::SceneObject> tower, cog;
+        Engine::Ref<Engine::LineRenderer> chain;
         float maximumRotation = 30;
-        DESCRIBE(Leaf, anchorBase, platform, maximumRotation)
+        DESCRIBE(Leaf, anchorBase, platform, picture, tower, cog, chain, maximumRotation)
 
         bool isMovingUp = false;
     };
     Leaf left, right;
-    Engine::Ref<Engine::SceneObject> drawBridgeTransform;  // carries both hinges
+    Engine::Ref<Engine::SceneObject> drawBridgeTransform;  // carries everything
     DESCRIBE(DrawBridge, left, right, drawBridgeTransform)
 
     Shared::UpdatableCollection GetAllUpdatables() override { return {{this}, {}, {this}}; }
@@ -30,6 +34,10 @@ protected:
     void Generate() override;
     float CalculateCameraBoundsWidth() const override { return Record().leftWidth + Record().rightWidth; }
     void OnActiveChanged(bool isActive) override { drawBridgeTransform->SetActive(isActive); }
+
+private:
+    static constexpr float drawnLeaf = 1.89f;
+    void UpdateChain(const Leaf& leaf, float width, float side) const;
 };
 
 }  // namespace Larkspur::CrestlineSystem
