@@ -20,8 +20,9 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     // the course
     types.Add<CampaignSubsystem, EndlessSubsystem, CourseEnd, FinishLine, MapDepotDisplayer, MapCharacterHouseDisplayer, MapBackgroundGenerator>();
     types.Add<MapCoinPointGenerator, CoinPoint, MapRespawnPointGenerator, RespawnPoint, MapFlagGenerator, FlagPoint>();
-    types.Add<Bridge, BridgeRope, DrawBridge, BasicPlatform, HangingPlatform, SwingingPlatform, ProceduralPlatform, WaterArea, CrashMarker>();
-    types.Add<FailZone, TutorialPoint, AnalyticsReportPoint, IceSurface>();
+    types.Add<Bridge, BridgeRope, DrawBridge, BasicPlatform, HangingPlatform, SwingingPlatform, ProceduralPlatform, CrashMarker>();
+    types.Add<WaterArea, WaterScroller, WaterSplash>();
+    types.Add<FailZone, TutorialPoint, AnalyticsReportPoint, IceSurface, IceSheet>();
 }
 
 }  // namespace Larkspur::CrestlineSystem

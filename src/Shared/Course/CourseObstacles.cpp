@@ -111,10 +111,11 @@ void Prepare(WaterAreaData& water) {
     water.waterBuoyancyData.density = 18;
     water.waterBuoyancyData.linearDrag = 1.5f;
 }
-/// It stands as high as the lower shore.
+/// It stands almost as high as the lower shore.
 void Fill(WaterAreaData& water, const Site& site) {
     constexpr float intoGround = 0.5f;
-    const float surface = std::min(site.from.y, site.to.y);
+    constexpr float belowShore = 0.12f;
+    const float surface = std::min(site.from.y, site.to.y) - belowShore;
     water.width = site.span.Length();
     water.height = surface - site.LowestRoad() + intoGround;
     water.position = {site.Middle().x, surface - water.height / 2};

@@ -36,11 +36,10 @@ struct MapObstacleSprites {
 struct MapEnvironmentData {
     EnvironmentType environmentType = EnvironmentType::City;
     MapTerrainData terrainData;
-    Engine::Asset<Engine::Material> topWaterMaterial, frontWaterMaterial;
     std::vector<MapBackgroundData> scrollingBackgroundsData;  // the farthest first
     std::vector<MapRoadsideData> roadsideData;
     MapObstacleSprites obstacleSprites;
-    DESCRIBE(MapEnvironmentData, environmentType, terrainData, topWaterMaterial, frontWaterMaterial, scrollingBackgroundsData, roadsideData, obstacleSprites)
+    DESCRIBE(MapEnvironmentData, environmentType, terrainData, scrollingBackgroundsData, roadsideData, obstacleSprites)
 };
 
 /// The template that obstacles of a type are made from.

@@ -2,6 +2,7 @@
 // Places that only notice the van, and a block of ice.
 #include "CrestlineSystem/Map/Obstacles/Obstacle.h"
 #include "Engine/Basics/Event.h"
+#include "Engine/Graphics/Drawable.h"
 #include "Engine/Physics/Colliders.h"
 #include "Engine/Physics/ContactListener.h"
 #include "Engine/Scenes/Template.h"
@@ -53,11 +54,26 @@ protected:
     float CalculateCameraBoundsWidth() const override { return 1; }
 };
 
+/// A sheet of ice that lies on the road, with a few gleams.
+class IceSheet : public Engine::Drawable {
+public:
+    Engine::Colour ice, edge, gleam;
+    DESCRIBE_DERIVED(IceSheet, Drawable, ice, edge, gleam)
+
+    /// Of the surface, from the middle of the object.
+    void SetSize(Engine::Vector2 size) { _size = size; }
+    void Draw(Engine::Painter& painter) override;
+
+private:
+    Engine::Vector2 _size;
+};
+
 /// Slippery; its friction is that of the template's physics material.
 class IceSurface : public ObstacleOf<Shared::IceSurfaceData> {
 public:
     Engine::Ref<Engine::BoxCollider> iceCube;
-    DESCRIBE(IceSurface, iceCube)
+    Engine::Ref<IceSheet> sheet;
+    DESCRIBE(IceSurface, iceCube, sheet)
 
 protected:
     void Generate() override;
