@@ -68,8 +68,9 @@ void DrawingFirstPicture(benchmark::State& state) {
             loop.Add<Renderer>(window);
             loop.scenes.Create("Benchmark");
             loop.Add<PhysicsWorld>();
-            SceneObject::Create("Drive").AddComponent<CrestlineSystem::TestDrive>().Start().Forget();
-            while (!Camera::Main()) loop.Step(0.02f);
+            const auto start = SceneObject::Create("Drive").AddComponent<CrestlineSystem::TestDrive>().Start();
+            while (!start.IsDone()) loop.Step(0.02f);
+            loop.Step(0.02f);
             _exit(0);
         } else {
             waitpid(child, nullptr, 0);
