@@ -52,7 +52,7 @@ void Play(const std::string& course) {
     while (!loop.IsQuitting()) {
         if (driving.HasFailed()) driving.GetResult();
         const auto now = RealClock::now();
-        loop.Step(std::chrono::duration<float>(now - last).count());
+        loop.StepForDisplay(std::chrono::duration<float>(now - last).count());
         last = now;
     }
 }

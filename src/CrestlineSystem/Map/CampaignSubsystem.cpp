@@ -1,5 +1,6 @@
 #include "CrestlineSystem/Map/CampaignSubsystem.h"
 
+#include "Engine/Scenes/MainLoop.h"
 #include "Shared/Course/DistanceUtils.h"
 
 namespace Larkspur::CrestlineSystem {
@@ -15,6 +16,7 @@ constexpr float carRadius = 2;
 
 Engine::Task<Shared::UpdatableCollection> CampaignSubsystem::InitializeAsync(std::shared_ptr<MapConfigData> mapConfig, Engine::Ref<IVehicle> vehicle,
                                                                              Engine::Ref<IMapCamera> /*mapCamera*/) {
+    const Engine::MainLoop::Hurry hurry;
     _vehicle = vehicle;
     kit.respawnPointGenerator->SetRunType(mapConfig->RunType());
     _mapGenerator = &MapGenerator::Create("LevelMapGenerator", Object(), kit);

@@ -1,6 +1,7 @@
 #include "CrestlineSystem/Map/EndlessSubsystem.h"
 
 #include "Engine/Math/Random.h"
+#include "Engine/Scenes/MainLoop.h"
 #include "Engine/Tasks/FrameWait.h"
 #include "Shared/Course/DistanceUtils.h"
 
@@ -12,6 +13,7 @@ using Shared::UpdatableCollection;
 Engine::Task<UpdatableCollection> EndlessSubsystem::InitializeAsync(std::shared_ptr<Shared::MapConfigData> mapConfig, Engine::Ref<IVehicle> vehicle,
                                                                     Engine::Ref<IMapCamera> /*mapCamera*/) {
     _mapConfig = mapConfig;
+    const Engine::MainLoop::Hurry hurry;
     _vehicle = vehicle;
     kit.respawnPointGenerator->SetRunType(mapConfig->RunType());
     _endlessLevelData = Shared::EndlessLevelDataList::Load().GetRandomLevelData();

@@ -1,6 +1,7 @@
 #include "Engine/Scenes/MainLoop.h"
 
 #include <algorithm>
+#include <chrono>
 #include <mutex>
 #include <stdexcept>
 #include <utility>
@@ -103,7 +104,7 @@ MainLoop& MainLoop::Current() {
 
 bool MainLoop::Exists() { return currentLoop != nullptr; }
 
-void MainLoop::Step(float frameTime) {
+void MainLoop::Step(float frameTime, bool isDrawn) {
     time._real += frameTime;
     time._unscaledFrameTime = std::min(frameTime, GameTime::LongestFrame);
     time._frameTime = time._unscaledFrameTime * time.scale;
@@ -131,10 +132,20 @@ void MainLoop::Step(float frameTime) {
     schedule.LateUpdate();
     ResumeWaits(LoopStep::LateUpdate);
 
-    for (const auto& system : _systems) system->OnLayout();
-    for (const auto& system : _systems) system->OnDraw();
+    if (isDrawn) {
+        for (const auto& system : _systems) system->OnLayout();
+        for (const auto& system : _systems) system->OnDraw();
+    }
     ResumeWaits(LoopStep::EndOfFrame);
     DestroyWhatIsDue();
+}
+
+void MainLoop::StepForDisplay(float frameTime) {
+    using RealClock = std::chrono::steady_clock;
+    constexpr std::chrono::milliseconds unseen{12};  // of the 16 between two pictures
+    const auto start = RealClock::now();
+    while (_hurries > 0 && RealClock::now() - start < unseen) Step(std::exchange(frameTime, 0.0f), false);
+    Step(frameTime);
 }
 
 void MainLoop::Run(float seconds, float frameTime) {

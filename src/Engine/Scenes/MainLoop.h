@@ -62,7 +62,10 @@ public:
     static bool Exists();
 
     /// One frame that took so many real seconds.
-    void Step(float frameTime);
+    void Step(float frameTime, bool isDrawn = true);
+    /// The same for a game that waits for its display after every picture. While there is a Hurry, most of the time until the next
+    /// picture goes into more frames that nobody sees.
+    void StepForDisplay(float frameTime);
     /// As many frames as these seconds hold.
     void Run(float seconds, float frameTime = 0.02f);
     void Quit() { _isQuitting = true; }
@@ -87,6 +90,16 @@ public:
     Scenes scenes;
     ComponentSchedule schedule;
 
+    /// Lives while something is built that takes many frames and lets the player wait.
+    class Hurry {
+    public:
+        Hurry() { ++Current()._hurries; }
+        ~Hurry() {
+            if (Exists()) --Current()._hurries;
+        }
+        Hurry(const Hurry&) = delete;
+    };
+
     // ---- for the engine itself
     void AddWait(LoopStep step, Link& place) { place.JoinEndOf(_waits[static_cast<int>(step)]); }
     void DestroyAtFrameEnd(std::function<void()> destroy) { _toDestroy.push_back(std::move(destroy)); }
@@ -101,6 +114,7 @@ private:
     std::vector<std::function<void()>> _toDestroy;
     std::vector<std::unique_ptr<Lifetime>> _ended;
     MainLoop* _outer;
+    int _hurries = 0;
     bool _isQuitting = false;
 };
 
