@@ -25,9 +25,12 @@ RenderTexture::RenderTexture(int width, int height) : Texture(width, height) {
     glBindFramebuffer(GL_FRAMEBUFFER, _frame);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, Handle(), 0);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    _canvasSize = std::ptrdiff_t{8} * width * height * samples;  // colour and depth
+    CountMemory(_canvasSize);
 }
 
 RenderTexture::~RenderTexture() {
+    CountMemory(-_canvasSize);
     if (!Window::HasGraphics()) return;
     glDeleteFramebuffers(1, &_frame);
     glDeleteFramebuffers(1, &_canvas);

@@ -18,6 +18,7 @@ public:
 
 private:
     unsigned _frame = 0, _canvas = 0, _colour = 0, _depth = 0;  // the canvas has several samples a pixel; they are joined in the frame
+    std::ptrdiff_t _canvasSize = 0;
 };
 
 }  // namespace Larkspur::Engine

@@ -38,14 +38,14 @@ void Texture::Create(const void* pixels, int levels, bool repeatsSideways) {
                         static_cast<const char*>(pixels) + _size);
         _size += static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * (_format == Format::Colour ? 4 : 1);
     }
-    memoryInUse += _size;
+    CountMemory(static_cast<std::ptrdiff_t>(_size));
 }
 
 void Texture::Release() {
     if (!_handle) return;
     if (Window::HasGraphics()) glDeleteTextures(1, &_handle);
     _handle = 0;
-    memoryInUse -= _size;
+    CountMemory(-static_cast<std::ptrdiff_t>(_size));
 }
 
 void Texture::Write(int left, int top, int width, int height, const void* pixels) {
@@ -60,6 +60,7 @@ unsigned Texture::NextNumber() {
     return ++last;
 }
 
+void Texture::CountMemory(std::ptrdiff_t bytes) { memoryInUse += static_cast<std::size_t>(bytes); }
 std::size_t Texture::MemoryInUse() { return memoryInUse; }
 
 Asset<Sprite> MakeSprite(std::shared_ptr<Texture> texture, Rect area, Vector2 pivot, float pixelsPerUnit) {

@@ -36,6 +36,8 @@ protected:
     /// `pixels` hold all levels: the picture, then copies of half the width and height each, for when it is drawn small.
     void Create(const void* pixels, int levels = 1, bool repeatsSideways = false);
     void Release();
+    /// For memory that belongs to a texture, but is none.
+    static void CountMemory(std::ptrdiff_t bytes);
 
 private:
     static unsigned NextNumber();
