@@ -2,7 +2,9 @@
 
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/SpriteRenderer.h"
+#include "Engine/Math/Random.h"
 #include "Engine/Scenes/SceneObject.h"
+#include "Engine/Time/GameTime.h"
 
 namespace Larkspur::CrestlineSystem {
 
@@ -39,12 +41,16 @@ void MapBackgroundGenerator::DrawLayer(Painter& painter, const MapBackgroundData
         return DrawSprite(painter, {}, *layer.sprites[0], view.plane, {-tile.x * scale / 2, -tile.y * scale / 2, tile.x * scale, tile.y * scale});
     }
     const float nearness = std::pow(view.zoom, 1 - layer.speed), scale = nearness * layer.size, foot = layer.height * nearness;
-    const float middle = view.x * layer.speed / layer.size, reach = view.halfSize.x / scale;  // on the layer, in drawn units
-    for (int index = static_cast<int>(std::floor((middle - reach) / tile.x)); static_cast<float>(index) * tile.x < middle + reach; ++index) {
-        // Some fixed disorder, so that the same hill does not come back at the same distance.
-        const auto choice = (static_cast<unsigned>(index) * 2654435761u >> 16) % layer.sprites.size();
-        const float left = (static_cast<float>(index) * tile.x - middle) * scale;
-        DrawSprite(painter, {}, *layer.sprites[choice], view.plane, {left, foot, tile.x * scale, layer.sprites[choice]->WorldSize().y * scale});
+    const float pitch = layer.spacing > 0 ? layer.spacing : tile.x;
+    // On the layer, in drawn units.
+    const float middle = (view.x * layer.speed - layer.drift * static_cast<float>(Time().Scaled())) / layer.size, reach = view.halfSize.x / scale;
+    for (int index = static_cast<int>(std::floor((middle - reach) / pitch)) - 1; static_cast<float>(index) * pitch < middle + reach; ++index) {
+        Random chance(static_cast<std::uint64_t>(index));  // the same disorder at every drive
+        const auto& sprite = *layer.sprites[static_cast<std::size_t>(chance.Integer(static_cast<int>(layer.sprites.size())))];
+        const auto size = sprite.WorldSize() * scale;
+        const bool isTile = layer.spacing == 0;
+        const float left = (static_cast<float>(index) + (isTile ? 0 : chance.Number(0, 0.6f))) * pitch - middle, lift = isTile ? 0 : chance.Number(0, layer.spread);
+        DrawSprite(painter, {}, sprite, view.plane, {left * scale, foot + lift * nearness, size.x, size.y});
     }
     if (layer.ground.a > 0 && foot > -view.halfSize.y) {
         painter.Draw({.colour = layer.ground}, CornersOf(view.plane, {-view.halfSize.x, -view.halfSize.y, 2 * view.halfSize.x, foot + view.halfSize.y}));

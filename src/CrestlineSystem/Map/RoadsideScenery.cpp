@@ -35,9 +35,9 @@ void RoadsideScenery::Plant(SceneObject& chunk, const std::vector<Vector3>& poin
             const float size = data.size * chance.Number(0.9f, 1.1f), halfWidth = sprite->WorldSize().x * size * 0.3f;
             if (x < points.front().x || x >= points.back().x) continue;
             const auto reaches = [&](const GroundGap& part) { return x > part.from - halfWidth && x < part.to + halfWidth; };
-            constexpr float tall = 0.7f;
-            if (std::ranges::any_of(gaps, reaches) || (sprite->WorldSize().y > tall && std::ranges::any_of(clearings, reaches))) continue;
-            (data.depth > middleOfRoad ? behind : before).push_back({sprite.Get(), {x, RoadHeight(points, x) - data.drop, data.depth}, size});
+            const bool isTall = sprite->WorldSize().y > 0.7f;
+            if (std::ranges::any_of(gaps, reaches) || (isTall && std::ranges::any_of(clearings, reaches))) continue;
+            (data.depth > middleOfRoad ? behind : before).push_back({sprite.Get(), {x, RoadHeight(points, x) - data.drop, data.depth}, size, isTall && data.drop == 0});
         }
     }
     const auto add = [&](const char* name, std::vector<Thing> things, float depth) {
@@ -49,16 +49,21 @@ void RoadsideScenery::Plant(SceneObject& chunk, const std::vector<Vector3>& poin
         scenery._things = std::move(things);
         return &scenery;
     };
-    add("BehindRoad", std::move(behind), 2);
+    add("BehindRoad", std::move(behind), 2.3f);  // deeper than what a course puts there
     if (auto* scenery = add("BeforeRoad", std::move(before), -0.1f)) scenery->sortingLayer.number = SortingLayerNumber("Front");
 }
 
 void RoadsideScenery::Draw(Painter& painter) {
     auto plane = Object().Parent()->WorldMatrix();
     const auto origin = plane;
+    static const Asset<Sprite> contactShadow("effects/van-shadow");
     for (const auto& thing : _things) {
         plane.origin = origin.Point(thing.foot);
         const auto size = thing.sprite->WorldSize() * thing.size;
+        if (thing.hasShadow) {
+            const float width = size.x * 0.85f, height = width * 0.1f;
+            DrawSprite(painter, {.colour = Colour{1, 1, 1, 0.6f}}, *contactShadow, plane, {-width * 0.55f, -height / 2, width, height});
+        }
         DrawSprite(painter, {}, *thing.sprite, plane, {-thing.sprite->pivot.x * size.x, -thing.sprite->pivot.y * size.y, size.x, size.y});
     }
 }

@@ -22,6 +22,7 @@ private:
         const Engine::Sprite* sprite;
         Engine::Vector3 foot;
         float size;
+        bool hasShadow;
     };
     std::vector<Thing> _things;  // the deepest first
 };

@@ -7,14 +7,17 @@
 
 namespace Larkspur::Shared {
 
-/// One layer of the background. Its tiles stand side by side on one line.
+/// One layer of the background: tiles side by side on one line, or single things such as clouds.
 struct MapBackgroundData {
     float speed = 0;    // share of the road's: 0.5 moves half as fast. 0 fills the whole picture and stands still
     float height = 0;   // of its lower edge, from the middle of the picture
     float size = 1;     // of the drawn one
-    std::vector<Engine::Asset<Engine::Sprite>> sprites;  // tiles that join each other in any order
+    std::vector<Engine::Asset<Engine::Sprite>> sprites;  // tiles join each other in any order
+    float spacing = 0;  // between single things, about; 0 for tiles
+    float spread = 0;   // how much higher some of them stand
+    float drift = 0;    // units a second, also while the camera stands
     Engine::Colour ground{0, 0, 0, 0};                   // what goes on below it
-    DESCRIBE(MapBackgroundData, speed, height, size, sprites, ground)
+    DESCRIBE(MapBackgroundData, speed, height, size, sprites, spacing, spread, drift, ground)
 };
 
 /// Plants and things that stand along the road.
