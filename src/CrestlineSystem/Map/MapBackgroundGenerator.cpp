@@ -50,7 +50,7 @@ void MapBackgroundGenerator::DrawLayer(Painter& painter, const MapBackgroundData
         const auto size = sprite.WorldSize() * scale;
         const bool isTile = layer.spacing == 0;
         const float left = (static_cast<float>(index) + (isTile ? 0 : chance.Number(0, 0.6f))) * pitch - middle, lift = isTile ? 0 : chance.Number(0, layer.spread);
-        DrawSprite(painter, {}, sprite, view.plane, {left * scale, foot + lift * nearness, size.x, size.y});
+        DrawSprite(painter, {.colour = layer.tint}, sprite, view.plane, {left * scale, foot + lift * nearness, size.x, size.y});
     }
     if (layer.ground.a > 0 && foot > -view.halfSize.y) {
         painter.Draw({.colour = layer.ground}, CornersOf(view.plane, {-view.halfSize.x, -view.halfSize.y, 2 * view.halfSize.x, foot + view.halfSize.y}));

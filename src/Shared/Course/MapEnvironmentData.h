@@ -16,8 +16,9 @@ struct MapBackgroundData {
     float spacing = 0;  // between single things, about; 0 for tiles
     float spread = 0;   // how much higher some of them stand
     float drift = 0;    // units a second, also while the camera stands
-    Engine::Colour ground{0, 0, 0, 0};                   // what goes on below it
-    DESCRIBE(MapBackgroundData, speed, height, size, sprites, spacing, spread, drift, ground)
+    Engine::Colour tint;
+    Engine::Colour ground{0, 0, 0, 0};  // what goes on below it
+    DESCRIBE(MapBackgroundData, speed, height, size, sprites, spacing, spread, drift, tint, ground)
 };
 
 /// Plants and things that stand along the road.
@@ -30,10 +31,10 @@ struct MapRoadsideData {
     DESCRIBE(MapRoadsideData, sprites, spacing, depth, drop, size)
 };
 
-/// What bridges and platforms of a world are made of.
+/// What bridges and platforms of a world are made of, and the colour of its water.
 struct MapObstacleSprites {
-    Engine::Asset<Engine::Sprite> plank, bridgePost, bridgePostBack, platform;
-    DESCRIBE(MapObstacleSprites, plank, bridgePost, bridgePostBack, platform)
+    Engine::Asset<Engine::Sprite> plank, bridgePost, bridgePostBack, platform, waterSurface, waterFront;
+    DESCRIBE(MapObstacleSprites, plank, bridgePost, bridgePostBack, platform, waterSurface, waterFront)
 };
 
 struct MapEnvironmentData {

@@ -20,7 +20,9 @@ constexpr float postDistance = 0.16f;  // from the deck's end
 
 void BridgeSegment::OnCollisionEnter(Engine::Collider& other) {
     const auto& tag = other.Object().tag;
-    if (tag != "Ground" && tag != "Bridge") _isCollapsing = true;
+    if (tag == "Ground" || tag == "Bridge") return;
+    _isCollapsing = true;
+    onTouched.Raise();
 }
 
 void BridgeSegment::ManagedUpdate() {
@@ -89,6 +91,7 @@ void Bridge::Generate() {
     Cleanup();
     for (int number = 0; number < static_cast<int>(Record().segmentsToMake); ++number) {
         auto& segment = CreateSegment(number, *segmentParent);
+        segment.onTouched.Subscribe(*this, &Bridge::Creak);
         if (Record().isDestructionEnabled) segment.onCollapsing.Subscribe(*this, &Bridge::DestroySegment);
         _bridgeSegments.emplace_back(segment);
     }
@@ -156,6 +159,15 @@ void Bridge::UpdateRope() {
     frontRope->deck = backRope->deck = deck;
 }
 
+/// Once for everybody who comes, not for every plank.
+void Bridge::Creak() {
+    constexpr double pause = 3;
+    const double now = Engine::Time().Scaled();
+    if (now - _lastCreak < pause) return;
+    _lastCreak = now;
+    audioSource->PlayOnce(creak);
+}
+
 /// The plank stays as a link of the chain, without its board; a copy of the board falls.
 void Bridge::DestroySegment(BridgeSegment& triggeredBridgeSegment) {
     auto& struck = triggeredBridgeSegment.Object();
@@ -164,6 +176,7 @@ void Bridge::DestroySegment(BridgeSegment& triggeredBridgeSegment) {
     board.GetComponent<Engine::Rigidbody>()->AddAngularImpulse(Engine::Randomness().Number(-5, 5));
     struck.GetComponent<Engine::Collider>()->SetEnabled(false);
     triggeredBridgeSegment.SetEnabled(false);
+    audioSource->PlayOnce(plankBreak, 0.7f);
 }
 
 }  // namespace Larkspur::CrestlineSystem

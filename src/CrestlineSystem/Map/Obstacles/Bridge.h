@@ -2,6 +2,7 @@
 // A rope bridge: planks, each a body of its own, that hang between two fixed ends. One that gives way lets each plank fall a moment
 // after something has touched it.
 #include "CrestlineSystem/Map/Obstacles/Obstacle.h"
+#include "Engine/Audio/AudioSource.h"
 #include "Engine/Basics/Event.h"
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Physics/Colliders.h"
@@ -17,6 +18,7 @@ public:
     float length = 1;
     int SegmentNumber = 0;
     float TimeTillCollapseInSeconds = 0.5f;
+    Engine::Event<> onTouched;                   // by anything but the ground and other planks
     Engine::Event<BridgeSegment&> onCollapsing;  // once
 
     void ManagedUpdate();
@@ -52,7 +54,9 @@ public:
     Engine::Ref<Engine::SceneObject> segmentParent;           // the planks hang below it
     Engine::Ref<Engine::SceneObject> fallingSegmentContainer;
     Engine::Ref<BridgeRope> frontRope, backRope;
-    DESCRIBE(Bridge, segmentParent, fallingSegmentContainer, frontRope, backRope)
+    Engine::Ref<Engine::AudioSource> audioSource;
+    Engine::Asset<Engine::Sound> creak, plankBreak;
+    DESCRIBE(Bridge, segmentParent, fallingSegmentContainer, frontRope, backRope, audioSource, creak, plankBreak)
 
     void ReSetup() override { Generate(); }
     void ManagedUpdate() override;
@@ -69,9 +73,11 @@ private:
     BridgeSegment& CreateSegment(int number, Engine::SceneObject& parent);
     void CreateJoints();
     void UpdateRope();
+    void Creak();
     void DestroySegment(BridgeSegment& triggeredBridgeSegment);
 
     std::vector<Engine::Ref<BridgeSegment>> _bridgeSegments;  // the planks in their order
+    double _lastCreak = -100;
 };
 
 }  // namespace Larkspur::CrestlineSystem

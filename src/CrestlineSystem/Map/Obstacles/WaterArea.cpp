@@ -7,7 +7,10 @@ namespace Larkspur::CrestlineSystem {
 using Engine::Vector2;
 using Engine::Vector3;
 
-void WaterScroller::Build(float width, float surface) {
+void WaterScroller::Build(float width, float surface, const Engine::Asset<Engine::Sprite>& picture) {
+    auto material = std::make_shared<Engine::Material>(*Engine::Asset<Engine::Material>(picture.Name()));
+    material->tint.a = opacity;
+    meshRenderer->materials = {Engine::Asset<Engine::Material>(std::move(material))};
     _width = width;
     const float half = width / 2;
     Engine::Mesh mesh;
@@ -52,7 +55,10 @@ void WaterSplash::OnUpdate() {
 void WaterArea::Generate() {
     Object().SetLocalRotation(Record().localRotation.Normalized());
     const float surface = Record().height / 2;
-    for (auto* sheet : {&behindVan, &beforeVan, &front}) (*sheet)->Build(Record().width, surface);
+    const auto& sprites = Environment().obstacleSprites;
+    behindVan->Build(Record().width, surface, sprites.waterSurface);
+    beforeVan->Build(Record().width, surface, sprites.waterSurface);
+    front->Build(Record().width, surface, sprites.waterFront);
     waterSplash->SetSurface(surface);
 
     const auto& water = Record().waterBuoyancyData;

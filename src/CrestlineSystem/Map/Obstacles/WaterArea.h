@@ -18,10 +18,11 @@ public:
     float farDepth = 0, nearDepth = 0;  // of the two long edges, into the screen
     float fall = 0;                     // how far the near edge lies lower
     float pictureTop = 0;               // where on the picture the far edge lies, in drawn units from its upper edge
-    DESCRIBE(WaterScroller, meshRenderer, farDepth, nearDepth, fall, pictureTop)
+    float opacity = 1;
+    DESCRIBE(WaterScroller, meshRenderer, farDepth, nearDepth, fall, pictureTop, opacity)
 
     /// `surface` is the height of the water above the object.
-    void Build(float width, float surface);
+    void Build(float width, float surface, const Engine::Asset<Engine::Sprite>& picture);
     /// Moves the picture.
     void UpdateUVs(const Shared::WaterScrollerData& data);
 
