@@ -1,0 +1,61 @@
+#include "Common/MVVMBase/Modal.h"
+
+#include "Common/MVVMBase/ModalOrganizer.h"
+
+namespace Larkspur::Common {
+namespace {
+
+Engine::Canvas& CanvasOf(View& view) {
+    auto* canvas = view.Object().GetComponent<Engine::Canvas>();
+    if (!canvas) throw std::logic_error("\"" + view.Object().Name() + "\" needs a canvas of its own");
+    return *canvas;
+}
+
+}  // namespace
+
+Engine::Canvas& IModal::Canvas() {
+    if (!_canvas) _canvas = &CanvasOf(*this);
+    return *_canvas;
+}
+
+void ModalOverlay::OnInitialize() {
+    button->onClick.Subscribe(*this, [this] { onTap.Raise(); });
+}
+
+Engine::Task<> ModalOverlay::PlayToggleAnimation(bool isShow, bool instant) {
+    if (instant) canvasGroup->alpha = isShow ? 1 : 0;
+    else co_await Fade(canvasGroup, isShow, _animationDuration);
+}
+
+ModalOrganizer::ModalOrganizer(ModalOverlay& modalOverlay, const std::vector<IModal*>& modals, int initialSortOrder)
+    : _modalOverlay(modalOverlay), _modalsBackgroundCanvas(CanvasOf(modalOverlay)), _initialSortOrder(initialSortOrder) {
+    _modalsBackgroundCanvas.sortingOrder = initialSortOrder;
+    _modalOverlay.onTap.Subscribe(*this, &ModalOrganizer::CloseTop);
+    for (auto* modal : modals) modal->onToggle.Subscribe(*this, &ModalOrganizer::FollowModal);
+}
+
+void ModalOrganizer::FollowModal(View& view) {
+    auto& modal = static_cast<IModal&>(view);
+    std::erase(_modalsStack, &modal);
+    if (modal.IsShown()) _modalsStack.push_back(&modal);
+
+    if (AnyModalShowing()) _modalOverlay.SetAnimationDuration(_modalsStack.back()->OverlayConfig.AnimationDuration);
+    _modalOverlay.Toggle(AnyModalShowing(), false).Forget();
+    Sort();
+}
+
+void ModalOrganizer::CloseTop() {
+    if (!AnyModalShowing()) return;
+    auto& top = *_modalsStack.back();
+    if (top.IsCloseable() && top.OverlayConfig.CanCloseByClickingOnOverlay) top.Hide().Forget();
+}
+
+void ModalOrganizer::Sort() {
+    const int count = static_cast<int>(_modalsStack.size());
+    for (int place = 0; place < count; ++place) {
+        _modalsStack[static_cast<std::size_t>(place)]->SetSortOrder(_initialSortOrder + (place == count - 1 ? count : place));
+    }
+    _modalsBackgroundCanvas.sortingOrder = _initialSortOrder + count - 1;
+}
+
+}  // namespace Larkspur::Common

@@ -1,0 +1,116 @@
+#include "Common/MVVMBase/MvvmRepo.h"
+
+#include "Common/MVVMBase/Router.h"
+#include "Common/Utilities/AsyncUtilities.h"
+
+namespace Larkspur::Common {
+
+using namespace Engine;
+
+namespace {
+
+template <class T>
+using ByType = std::vector<std::pair<std::type_index, T>>;
+
+/// What the registry holds.
+struct Registry {
+    ByType<std::shared_ptr<IPresenter>> presenters;
+    ByType<std::shared_ptr<IController>> controllers;
+    ByType<Ref<IScreen>> screens;
+    ByType<Ref<IModal>> modals;
+    std::shared_ptr<const Core::GameDesignConfig> gameDesign;
+    std::unique_ptr<ModalOrganizer> modalOrganizer;
+    std::unique_ptr<Router> router;
+} registry;
+
+template <class T>
+auto& FindByType(const ByType<T>& entries, std::type_index type, const char* kind) {
+    const auto found = std::ranges::find(entries, type, &std::pair<std::type_index, T>::first);
+    if (found == entries.end() || !found->second) throw std::out_of_range(Format("there is no {0} {1}", kind, type));
+    return *found->second;
+}
+
+/// Waits for a copy and checks that its object carries the view.
+template <class TView>
+Task<TView*> ViewOfCopy(Task<Ref<TView>> copy, Asset<Template> source) {
+    const auto view = co_await copy;
+    if (!view) throw std::logic_error("the template \"" + source.Name() + "\" does not carry its view");
+    co_return view.Get();
+}
+
+template <class TView>
+void InitializeWithPanels(TView& view) {
+    view.Initialize(false);
+    for (auto* panel : view.Panels()) panel->Initialize(panel->InitialShown());
+}
+
+}  // namespace
+
+IPresenter& FindPresenter(std::type_index viewModelType) { return MvvmRepo::GetPresenter(viewModelType); }
+
+IPresenter& MvvmRepo::GetPresenter(std::type_index viewModelType) { return FindByType(registry.presenters, viewModelType, "presenter of"); }
+IController& MvvmRepo::GetController(std::type_index type) { return FindByType(registry.controllers, type, "controller"); }
+IScreen& MvvmRepo::GetScreen(std::type_index type) { return FindByType(registry.screens, type, "screen"); }
+IModal& MvvmRepo::GetModal(std::type_index type) { return FindByType(registry.modals, type, "modal"); }
+bool MvvmRepo::AnyModalShowing() { return registry.modalOrganizer && registry.modalOrganizer->AnyModalShowing(); }
+const Core::GameDesignConfig& MvvmRepo::GameDesignConfig() { return *registry.gameDesign; }
+void MvvmRepo::Clear() { registry = {}; }
+
+Task<Router*> MvvmRepo::Initialize(Config config, CancellationToken cancellationToken) {
+    registry.gameDesign = config.GameDesign;
+    const auto unit = 1 / static_cast<float>(config.ScreensDict.size() + config.ModalsDict.size() + 2);
+    float current = 0;
+    const auto report = [&](float step) {
+        current += step;
+        if (config.UpdateProgressAction) config.UpdateProgressAction(current);
+    };
+    report(0);
+    for (const auto& presenter : config.PresenterDict) registry.presenters.emplace_back(presenter->ViewModelType(), presenter);
+    for (const auto& controller : config.ControllerList) {
+        const auto& object = *controller;
+        registry.controllers.emplace_back(typeid(object), controller);
+    }
+
+    // All copies are under way at once, and taken over in the order of the tables.
+    const auto begin = [&]<class TView>(std::type_identity<TView>, const Asset<Template>& source) {
+        return ViewOfCopy<TView>(AsyncUtilities::InstantiateAsync<TView>(source, {}, cancellationToken), source);
+    };
+    const auto layoutCopy = begin(std::type_identity<ILayout>(), config.MainLayout);
+    std::vector<Task<IScreen*>> screenCopies;
+    for (const auto& [type, source] : config.ScreensDict) screenCopies.push_back(begin(std::type_identity<IScreen>(), source));
+    const auto overlayCopy = begin(std::type_identity<Common::ModalOverlay>(), config.ModalOverlay);
+    std::vector<Task<IModal*>> modalCopies;
+    for (const auto& [type, source] : config.ModalsDict) modalCopies.push_back(begin(std::type_identity<IModal>(), source));
+
+    auto& layout = *co_await layoutCopy;
+    layout.Initialize(false);
+    report(unit);
+    for (std::size_t index = 0; index < screenCopies.size(); ++index) {
+        auto& screen = *co_await screenCopies[index];
+        screen.InternalSetLayout(layout);
+        registry.screens.emplace_back(config.ScreensDict[index].first, screen);
+        InitializeWithPanels(screen);
+        report(unit);
+    }
+    auto& overlay = *co_await overlayCopy;
+    overlay.Initialize(false);
+    report(unit);
+    std::vector<IModal*> modals;
+    for (std::size_t index = 0; index < modalCopies.size(); ++index) {
+        auto& modal = *co_await modalCopies[index];
+        modal.InternalSetLayout(layout);
+        registry.modals.emplace_back(config.ModalsDict[index].first, modal);
+        InitializeWithPanels(modal);
+        modals.push_back(&modal);
+        report(unit);
+    }
+
+    registry.modalOrganizer = std::make_unique<ModalOrganizer>(overlay, modals, config.InitialModalSortingOrder);
+    registry.router = std::make_unique<Router>(GetScreen(config.DefaultScreenType));
+    layout.SetRouter(*registry.router);
+    for (const auto& [type, screen] : registry.screens) screen->SetRouter(*registry.router);
+    for (auto* modal : modals) modal->SetRouter(*registry.router);
+    co_return registry.router.get();
+}
+
+}  // namespace Larkspur::Common

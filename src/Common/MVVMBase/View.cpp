@@ -1,0 +1,96 @@
+#include "Common/MVVMBase/View.h"
+
+#include <utility>
+
+#include "Common/MVVMBase/MvvmRepo.h"
+#include "Engine/Basics/Log.h"
+
+namespace Larkspur::Common {
+
+using namespace Engine;
+
+void View::Initialize(bool isShown) {
+    if (_isInitialized) {
+        LogWarning("The view has been initialized already. You cannot initialize it twice");
+        return;
+    }
+    _isShown = isShown;
+    _isInitialized = true;
+    OnInitialize();
+    PlayToggleAnimation(isShown, true).Forget();
+    Object().SetActive(isShown);
+}
+
+Task<> View::Show(bool instant) { co_await Toggle(true, instant); }
+Task<> View::Hide(bool instant) { co_await Toggle(false, instant); }
+
+Task<bool> View::Toggle(bool isShown, bool instant) {
+    if (!_isInitialized) {
+        LogError("The view has not been initialized yet, You must initialize it before using");
+        co_return false;
+    }
+    if (_isShown == isShown) co_return false;
+    _isShown = isShown;
+    const int change = ++_change;
+    const bool hidesUnheardShow = !isShown && std::exchange(_isShowUnheard, false);
+    if (isShown) {
+        _isShowUnheard = true;
+        OnStartShowing();
+        co_await InternalOnShow();
+        if (change != _change) co_return true;  // hidden meanwhile: a later change has the say
+        _isShowUnheard = false;
+        OnShow();
+        onShow.Raise();
+    } else {
+        OnStartHiding();
+        co_await InternalOnHide();
+        if (!hidesUnheardShow) {
+            OnHide();
+            onHide.Raise();
+        }
+    }
+    if (!hidesUnheardShow) onToggle.Raise(*this);
+
+    if (isShown) {
+        Object().SetActive(true);
+    } else if (!IsRunning()) {
+        if (!_isShown) Object().SetActive(false);  // it lies in something inactive, and must not come back with it
+        co_return true;
+    }
+    co_await PlayToggleAnimation(isShown, instant);
+    if (!_isShown) Object().SetActive(false);
+    co_return true;
+}
+
+Task<> View::PlayToggleAnimation(bool isShow, bool instant) {
+    if (activateAlphaEffect && viewCanvasGroup) {
+        if (instant) {
+            _fade.Stop();
+            viewCanvasGroup->alpha = isShow ? 1 : 0;
+            co_return;
+        }
+        co_await Fade(viewCanvasGroup, isShow, alphaEffectLength);
+    }
+    if (isShow) co_await PlayShowAnimation(instant);
+    else co_await PlayHideAnimation(instant);
+}
+
+Task<> View::Fade(Ref<CanvasGroup> group, bool isIn, float seconds) {
+    _fade.Stop();
+    group->alpha = isIn ? 0 : 1;
+    _fade = Animate(*group, group->alpha, isIn ? 1.0f : 0.0f, {.seconds = seconds, .ease = Ease::QuadraticInOut, .clock = Clock::Unscaled});
+    const auto fade = _fade.GetTask();  // a newer fade takes the member's place
+    co_await fade;
+}
+
+Task<> View::InternalOnShow() { co_await NextFrame(); }
+Task<> View::InternalOnHide() { co_await NextFrame(); }
+Task<> View::PlayShowAnimation(bool) { co_await NextFrame(); }
+Task<> View::PlayHideAnimation(bool) { co_await NextFrame(); }
+
+const Core::GameDesignConfig& View::GameDesignConfig() { return MvvmRepo::GameDesignConfig(); }
+bool View::AnyModalShowing() { return MvvmRepo::AnyModalShowing(); }
+IModal* View::FindModal(std::type_index type) { return &MvvmRepo::GetModal(type); }
+IController* View::FindController(std::type_index type) { return &MvvmRepo::GetController(type); }
+
+}  // namespace Larkspur::Common

@@ -1,0 +1,90 @@
+#pragma once
+// Every element of the interface that comes and goes: screens, panels, modals, the main layout, the splash.
+//
+// A view starts unknown; Initialize gives it its first state, once. From then on it is Shown and Hidden, by the router, the modal stack or
+// its owner. A change runs in this order: state, OnStartShowing, fetching of its data, OnShow, the events, activation of the object, the
+// animation. So nothing on the object moves yet when OnShow runs. Hiding: state, OnStartHiding, OnHide, the events, the animation, the
+// object falls asleep.
+//
+// A show that is overtaken by a hide before OnShow has run leaves no trace: neither of the two calls OnShow, OnHide or the events.
+#include <typeindex>
+
+#include "Core/GameDesign/GameDesignConfig.h"
+#include "Engine/Animation/Animate.h"
+#include "Engine/Basics/Event.h"
+#include "Engine/Interface/Graphic.h"
+
+namespace Larkspur::Common {
+
+class IController;
+class IModal;
+class Router;
+
+class View : public Engine::Component {
+public:
+    Engine::Event<View&> onToggle;
+    Engine::Event<> onShow, onHide;
+
+    bool activateAlphaEffect = false;  // fade the group when the view comes and goes
+    float alphaEffectLength = 0.1f;
+    Engine::Ref<Engine::CanvasGroup> viewCanvasGroup;
+    DESCRIBE(View, activateAlphaEffect, alphaEffectLength, viewCanvasGroup)
+
+    bool IsShown() const { return _isShown; }
+    bool IsInitialized() const { return _isInitialized; }
+    virtual void Initialize(bool isShown);
+
+    Engine::Task<> Show(bool instant = false);
+    Engine::Task<> Hide(bool instant = false);
+    /// Whether the state has changed.
+    virtual Engine::Task<bool> Toggle(bool isShown, bool instant);
+
+    void SetRouter(Common::Router& router) { _router = &router; }
+
+protected:
+    /// Changes the screen. Panels have none.
+    Common::Router& Router() const { return *_router; }
+
+    // ---- for subclasses
+    virtual void OnInitialize() {}
+    virtual void OnStartShowing() {}
+    virtual void OnStartHiding() {}
+    virtual void OnShow() {}
+    virtual void OnHide() {}
+    /// What must be ready before OnShow and OnHide.
+    virtual Engine::Task<> InternalOnShow();
+    virtual Engine::Task<> InternalOnHide();
+    virtual Engine::Task<> PlayShowAnimation(bool instant);
+    virtual Engine::Task<> PlayHideAnimation(bool instant);
+    virtual Engine::Task<> PlayToggleAnimation(bool isShow, bool instant);
+
+    /// Animates a group's alpha from 0 to 1 or back. A newer fade ends this one.
+    Engine::Task<> Fade(Engine::Ref<Engine::CanvasGroup> group, bool isIn, float seconds);
+
+    // ---- the rest of the interface
+    static const Core::GameDesignConfig& GameDesignConfig();
+    static bool AnyModalShowing();
+    /// Gives the modal its configuration and shows it, or only gives it.
+    template <class TModal, class TConfig>
+    static void ShowModal(TConfig config) { GetModal<TModal>()->InternalShow(std::move(config)); }
+    template <class TModal, class TConfig>
+    static void UpdateModal(TConfig config) { GetModal<TModal>()->InternalUpdate(std::move(config)); }
+    template <class TModal>
+    static void HideModal() { GetModal<TModal>()->Hide().Forget(); }
+    template <class TModal>
+    static TModal* GetModal() { return dynamic_cast<TModal*>(FindModal(typeid(TModal))); }
+    template <class TController>
+    static TController* GetController() { return dynamic_cast<TController*>(FindController(typeid(TController))); }
+
+private:
+    static IModal* FindModal(std::type_index type);
+    static IController* FindController(std::type_index type);
+
+    Common::Router* _router = nullptr;
+    Engine::Animation _fade;
+    bool _isShown = false, _isInitialized = false;
+    bool _isShowUnheard = false;  // the present show has not reached OnShow
+    int _change = 0;              // numbers the changes of state
+};
+
+}  // namespace Larkspur::Common

@@ -1,0 +1,251 @@
+#include <gtest/gtest.h>
+
+#include "Common/MVVMBase/Router.h"
+#include "Engine/Basics/Log.h"
+#include "Engine/ComponentList.h"
+#include "Engine/Scenes/MainLoop.h"
+
+namespace Larkspur::Common {
+namespace {
+
+using namespace Engine;
+
+std::string story;  // what all views of a test have to tell
+
+/// Adds the calls of a view to the story: s starts showing, S is shown, h starts hiding, H is hidden.
+template <class Base>
+struct Telling : Base {
+    std::string name;
+    DESCRIBE_DERIVED(Telling, Base, name)
+
+    void OnStartShowing() override { story += name + "s "; }
+    void OnShow() override { story += name + "S "; }
+    void OnStartHiding() override { story += name + "h "; }
+    void OnHide() override { story += name + "H "; }
+};
+
+struct TestLayout : Telling<ILayout> {
+    DESCRIBE_DERIVED(TestLayout, Telling)
+    void ToggleInteraction(bool) override {}
+};
+
+struct TestPanel : Telling<Panel> {
+    bool isThereAtFirst = false;
+    DESCRIBE_DERIVED(TestPanel, Telling, isThereAtFirst)
+    bool InitialShown() const override { return isThereAtFirst; }
+};
+
+struct PanelScreen : Telling<Screen> {
+    Ref<TestPanel> a, b;
+    DESCRIBE_DERIVED(PanelScreen, Telling, a, b)
+    std::vector<IPanel*> Panels() const override { return {a.Get(), b.Get()}; }
+};
+
+struct NumberModel : ViewModel {
+    int number = -1;
+};
+
+struct NumberPresenter : Presenter<NumberModel> {
+    int number = 1, fetches = 0;
+    bool isBroken = false;
+    Task<NumberModel> Fetch() override {
+        ++fetches;
+        const int fetched = number;
+        co_await NextFrame();
+        if (isBroken) throw std::runtime_error("no service");
+        co_return NumberModel{{}, fetched};
+    }
+};
+
+struct NumberConfig {
+    int start = 0;
+};
+
+struct NumberScreen : Telling<ConfigurableScreenOf<NumberModel, NumberConfig>> {
+    DESCRIBE_DERIVED(NumberScreen, Telling)
+    int drawn = 0, start = 0;
+    void UpdateView() override { drawn = Model.number; }
+    void OnShow() override {
+        Telling::OnShow();
+        start = Config ? Config->start : 0;
+    }
+};
+
+struct TestModal : Telling<Modal<ModalConfig>> {
+    void UpdateModal(const ModalConfig&) override {}
+};
+struct ModalOne : TestModal {
+    DESCRIBE_DERIVED(ModalOne, TestModal)
+};
+struct ModalTwo : TestModal {
+    DESCRIBE_DERIVED(ModalTwo, TestModal)
+};
+
+Asset<Template> Made(const std::string& name, const std::string& text) {
+    return Asset<Template>(std::make_shared<Template>("tests/" + name, ParseJson(text, name)));
+}
+
+class MvvmTest : public testing::Test {
+protected:
+    MvvmTest() {
+        story.clear();
+        Engine::RegisterComponentTypes(ComponentTypes::Get());
+        ComponentTypes::Get().Add<TestLayout, TestPanel, PanelScreen, NumberScreen, ModalOne, ModalTwo, Common::ModalOverlay>();
+
+        MvvmRepo::Config config;
+        config.MainLayout = Made("Layout", R"({ "TestLayout": { "name": "L" } })");
+        config.DefaultScreenType = typeid(PanelScreen);
+        config.ScreensDict = {{typeid(PanelScreen), Made("PanelScreen", R"({ "PanelScreen": { "name": "P", "a": "@A", "b": "@B" }, "children": [
+                                   { "name": "A", "TestPanel": { "name": "a", "isThereAtFirst": true } }, { "name": "B", "TestPanel": { "name": "b" } } ] })")},
+                              {typeid(NumberScreen), Made("NumberScreen", R"({ "NumberScreen": { "name": "N" } })")}};
+        config.ModalsDict = {{typeid(ModalOne), Made("One", R"({ "Canvas": {}, "ModalOne": { "name": "1" } })")},
+                             {typeid(ModalTwo), Made("Two", R"({ "Canvas": {}, "ModalTwo": { "name": "2" } })")}};
+        config.ModalOverlay = Made("Overlay", R"({ "Canvas": {}, "CanvasGroup": {}, "Button": {}, "ModalOverlay": { "button": "@", "canvasGroup": "@" } })");
+        config.PresenterDict = {presenter};
+        config.UpdateProgressAction = [this](float value) { progress.push_back(value); };
+        const auto task = MvvmRepo::Initialize(config, {});
+        loop.Run(0.5f);
+        router = task.GetResult();
+        overlay = loop.scenes.Active().Roots()[3]->GetComponent<Common::ModalOverlay>();
+        story.clear();
+    }
+    ~MvvmTest() override { MvvmRepo::Clear(); }
+
+    std::string Take(float seconds = 0.5f) {
+        loop.Run(seconds, 0.01f);
+        return std::exchange(story, {});
+    }
+
+    MainLoop loop;
+    std::shared_ptr<NumberPresenter> presenter = std::make_shared<NumberPresenter>();
+    std::vector<float> progress;
+    Router* router = nullptr;
+    Common::ModalOverlay* overlay = nullptr;
+};
+
+TEST_F(MvvmTest, BuildsEverythingHiddenAndReportsEachStep) {
+    ASSERT_EQ(progress.size(), 7u);
+    EXPECT_EQ(progress.front(), 0);
+    EXPECT_NEAR(progress.back(), 1, 1e-5);
+    for (const auto& root : loop.scenes.Active().Roots()) EXPECT_FALSE(root->IsActive()) << root->Name();
+    EXPECT_THROW(MvvmRepo::GetScreen(typeid(TestLayout)), std::out_of_range);
+}
+
+TEST_F(MvvmTest, ScreensRestoreTheirPanels) {
+    auto& screen = *MvvmRepo::GetScreen<PanelScreen>();
+    router->ShowDefaultScreen();
+    EXPECT_EQ(Take(), "Ps as aS PS ");  // the first panel was shown from the start: it only hears of it
+    screen.a->Hide().Forget();
+    screen.b->Show().Forget();
+    Take();
+    router->ChangeState<NumberScreen>();
+    EXPECT_EQ(Take(), "Ph Ns bh bH PH NS ");
+    EXPECT_FALSE(screen.Object().IsActive());
+    router->ChangeState<PanelScreen>();
+    Take();
+    EXPECT_TRUE(screen.a->IsShown() && screen.a->Object().IsActive());
+    EXPECT_FALSE(screen.b->IsShown() || screen.b->Object().IsActive());  // hidden while the screen slept, and it stays away
+}
+
+TEST_F(MvvmTest, AQuickHideLeavesNoTraceOfAShow) {
+    auto& modal = *MvvmRepo::GetModal<ModalOne>();
+    modal.InternalShow({});
+    modal.Hide().Forget();
+    EXPECT_EQ(Take(), "1s 1h ");
+    EXPECT_FALSE(modal.Object().IsActive() || MvvmRepo::AnyModalShowing());
+    modal.InternalShow({});
+    Take();
+    modal.Hide().Forget();
+    modal.InternalShow({});
+    EXPECT_EQ(Take(), "1h 1s 1H 1S ");  // the other way round both are heard, in order
+    EXPECT_TRUE(modal.Object().IsActive());
+}
+
+TEST_F(MvvmTest, ModalsAndTheOverlayStack) {
+    auto& one = *MvvmRepo::GetModal<ModalOne>();
+    auto& two = *MvvmRepo::GetModal<ModalTwo>();
+    const auto orders = [&] {
+        const auto order = [](View& view) { return view.Object().GetComponent<Canvas>()->sortingOrder; };
+        return std::array{order(one), order(two), order(*overlay)};
+    };
+    const auto tap = [&] {
+        overlay->button->onClick.Raise();
+        Take();
+    };
+    one.InternalShow({});
+    Take();
+    EXPECT_EQ(orders()[0], 5);
+    EXPECT_EQ(orders()[2], 4);
+    two.InternalShow({.IsClosable = false});
+    Take();
+    EXPECT_EQ(orders(), (std::array{4, 6, 5}));
+    tap();
+    EXPECT_TRUE(two.IsShown());  // the top one may not be closed like that
+
+    one.Hide().Forget();  // not the top one
+    Take();
+    EXPECT_EQ(orders()[1], 5);
+    EXPECT_TRUE(two.IsShown() && overlay->IsShown());
+    two.InternalUpdate({});
+    tap();
+    EXPECT_FALSE(two.IsShown() || overlay->IsShown() || MvvmRepo::AnyModalShowing());
+    EXPECT_EQ(orders()[2], 3);
+
+    one.InternalShow({});
+    Take();
+    one.Hide().Forget();
+    Take(0.1f);  // the overlay begins to fade
+    two.InternalShow({});
+    Take();
+    EXPECT_EQ(overlay->canvasGroup->alpha, 1);  // and comes back
+    EXPECT_TRUE(overlay->Object().IsActive());
+    two.SetShowOnTopOfEverything(true);
+    one.InternalShow({});
+    Take();
+    EXPECT_EQ(orders()[1], IModal::HighestOrder);
+}
+
+TEST_F(MvvmTest, OnlyShownViewsFetch) {
+    auto& screen = *MvvmRepo::GetScreen<NumberScreen>();
+    presenter->fetches = 0;
+    MvvmRepo::UpdateViews<NumberModel>().Forget();
+    Take();
+    EXPECT_EQ(presenter->fetches, 0);
+    router->ChangeState<NumberScreen>(NumberConfig{7});
+    Take();
+    EXPECT_EQ(std::tuple(presenter->fetches, screen.drawn, screen.start), std::tuple(1, 1, 7));
+    presenter->number = 2;
+    MvvmRepo::UpdateViews<NumberModel>().Forget();
+    Take();
+    EXPECT_EQ(std::tuple(presenter->fetches, screen.drawn), std::tuple(2, 2));
+    presenter->number = 3;
+    MvvmRepo::UpdateViews<NumberModel>().Forget();
+    screen.SetEnabled(false);  // while it is fetched
+    Take();
+    EXPECT_EQ(screen.drawn, 2);
+}
+
+TEST_F(MvvmTest, AFailedFetchLeavesTheScreenStanding) {
+    LogCapture log;
+    presenter->isBroken = true;
+    router->ChangeState<NumberScreen>();
+    EXPECT_EQ(Take(), "Ns NS ");
+    EXPECT_TRUE(MvvmRepo::GetScreen<NumberScreen>()->Object().IsActive());
+    EXPECT_TRUE(log.Has(LogLevel::Error, "no service"));
+}
+
+TEST_F(MvvmTest, TheRouterRemembersWhereItWas) {
+    std::vector<std::pair<IScreen*, IScreen*>> changes;
+    router->OnScreenChanged.Subscribe(changes, [&](IScreen* from, IScreen* to) { changes.emplace_back(from, to); });
+    IScreen* const panels = MvvmRepo::GetScreen<PanelScreen>();
+    IScreen* const numbers = MvvmRepo::GetScreen<NumberScreen>();
+    router->ShowDefaultScreen();
+    router->ChangeState<NumberScreen>();
+    router->ChangeState<NumberScreen>(NumberConfig{9});  // there already: takes the configuration and does nothing else
+    router->ChangeState(nullptr);
+    EXPECT_EQ(changes, (std::vector<std::pair<IScreen*, IScreen*>>{{nullptr, panels}, {panels, numbers}, {numbers, nullptr}}));
+    EXPECT_EQ(router->Previous(), numbers);
+}
+
+}  // namespace
+}  // namespace Larkspur::Common
