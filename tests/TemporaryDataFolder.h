@@ -11,7 +11,7 @@ namespace Larkspur {
 class TemporaryDataFolder {
 public:
     TemporaryDataFolder() {
-        std::string name = (std::filesystem::temp_directory_path() / "mr-bramble-XXXXXX").string();
+        std::string name = (std::filesystem::temp_directory_path() / "bramble-post-XXXXXX").string();
         if (!mkdtemp(name.data())) throw std::filesystem::filesystem_error("no temporary folder", std::error_code(errno, std::generic_category()));
         path = name;
         setenv("XDG_DATA_HOME", name.c_str(), 1);

@@ -5,13 +5,15 @@
 #include "Common/Utilities/ComponentList.h"
 #include "CrestlineSystem/ComponentList.h"
 #include "CrestlineSystem/TestDrive/TestDrive.h"
+#include "Engine/Assets/Files.h"
 #include "Engine/Audio/AudioOutput.h"
+#include "Engine/Basics/Log.h"
 #include "Engine/ComponentList.h"
 #include "Engine/Graphics/Renderer.h"
 #include "Engine/Interface/Interface.h"
 #include "Engine/Physics/PhysicsWorld.h"
+#include "Game/GameRunner.h"
 #include "Presentation/ComponentList.h"
-#include "Presentation/GameDesign/GameDesignStartupConfig.h"
 
 namespace Larkspur::Game {
 
@@ -21,6 +23,7 @@ void RegisterComponentTypes() {
     Common::RegisterComponentTypes(types);
     CrestlineSystem::RegisterComponentTypes(types);
     Presentation::RegisterComponentTypes(types);
+    types.Add<GameRunner>();
 }
 
 namespace {
@@ -33,27 +36,33 @@ Engine::Task<> DriveAgainAndAgain(std::string course) {
     Engine::MainLoop::Current().Quit();
 }
 
+Engine::Task<> StartAtHome() { co_await Engine::MainLoop::Current().scenes.Load("Game", Engine::SceneLoading::Single); }
+
 }  // namespace
 
 void Play(const std::string& course) {
     RegisterComponentTypes();
-    Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig>("design").Get();  // a mistake in a table stops the start
+    const auto logFile = Engine::DataFolder() / "log.txt";
+    Engine::KeepLogIn(logFile);
     Engine::MainLoop loop;
-    auto& window = loop.Add<Engine::Window>("Mr Bramble's Round", 1280, 720);
+    auto& window = loop.Add<Engine::Window>("Bramble Post", 1280, 720);
     loop.Add<Engine::Input>();
     loop.Add<Engine::Interface>();
     loop.Add<Engine::AudioOutput>();
     loop.Add<Engine::PhysicsWorld>();
     loop.Add<Engine::Renderer>(window);
-    const auto driving = DriveAgainAndAgain(course);
+    const auto playing = course.empty() ? StartAtHome() : DriveAgainAndAgain(course);
 
     using RealClock = std::chrono::steady_clock;
     auto last = RealClock::now();
     while (!loop.IsQuitting()) {
-        if (driving.HasFailed()) driving.GetResult();
+        if (playing.HasFailed()) playing.GetResult();
         const auto now = RealClock::now();
         loop.StepForDisplay(std::chrono::duration<float>(now - last).count());
         last = now;
+    }
+    if (!loop.Failure().empty()) {
+        throw std::runtime_error("Bramble Post could not start. The log says why: " + logFile.string() + "\n" + loop.Failure());
     }
 }
 

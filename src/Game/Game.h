@@ -7,7 +7,7 @@ namespace Larkspur::Game {
 /// Makes every component type known that authored files may name. Once a process, before the first template.
 void RegisterComponentTypes();
 
-/// Opens the window and plays until it is closed: one drive after the other on this course.
+/// Opens the window and plays until it is closed: from the home screen, or one drive after the other on this course.
 void Play(const std::string& course);
 
 }  // namespace Larkspur::Game

@@ -1,4 +1,4 @@
-// Starts the game in a window. A course's name may follow: "mr-bramble practice"; "endless" is one too.
+// Starts the game in a window. A course's name may follow: "bramble-post practice"; "endless" is one too.
 #include <cstdio>
 #include <exception>
 
@@ -6,7 +6,7 @@
 
 int main(int count, char** arguments) {
     try {
-        Larkspur::Game::Play(count > 1 ? arguments[1] : "practice");
+        Larkspur::Game::Play(count > 1 ? arguments[1] : "");
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "error: %s\n", error.what());

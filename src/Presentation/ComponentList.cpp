@@ -1,9 +1,12 @@
 #include "Presentation/ComponentList.h"
 
-#include "Presentation/GameDesign/Startup.h"
+#include "Presentation/Startup.h"
+#include "Presentation/UI/MainLayout.h"
+#include "Presentation/UI/Screens/HomeScreen.h"
+#include "Presentation/UI/Screens/SplashScreen.h"
 
 namespace Larkspur::Presentation {
 
-void RegisterComponentTypes(Engine::ComponentTypes& types) { types.Add<GameDesign::Startup>(); }
+void RegisterComponentTypes(Engine::ComponentTypes& types) { types.Add<GameDesign::Startup, Startup, UI::HomeScreen, UI::MainLayout, UI::SplashErrorPanel, UI::SplashScreen>(); }
 
 }  // namespace Larkspur::Presentation

@@ -35,7 +35,7 @@ TEST(Encryption, RefusesWhatItCannotRead) {
 TEST(AsyncUtilities, MakesCopiesWhileFramesGoOn) {
     MainLoop loop;
     ComponentTypes::Get().Add<AsyncInstantiateChecker>();
-    const Asset<Template> source("scenes/Game");
+    const Asset<Template> source("scenes/Empty");
     const auto copy = AsyncUtilities::InstantiateAsync<SceneLoader>(source);
     CancellationSource cancel;
     const auto cancelled = AsyncUtilities::InstantiateAsync<SceneLoader>(source, {}, cancel.Token());
@@ -62,10 +62,10 @@ TEST(SafeFetch, FallsBack) {
 TEST(SceneLoader, ReplacesTheSceneAfterItsFrames) {
     MainLoop loop;
     loop.scenes.Create("Boot");
-    SceneObject::Create("Loader").AddComponent<SceneLoader>();
+    SceneObject::Create("Loader").AddComponent<SceneLoader>().SceneName = "Empty";
     loop.Run(0.1f);
     ASSERT_EQ(loop.scenes.All().size(), 1u);
-    EXPECT_EQ(loop.scenes.Active().Name(), "Game");
+    EXPECT_EQ(loop.scenes.Active().Name(), "Empty");
     EXPECT_TRUE(loop.scenes.Active().IsLoaded());
 }
 

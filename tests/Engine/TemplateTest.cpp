@@ -33,7 +33,7 @@ TEST(Template, BuildsTheWholeTreeBeforeAnythingWakes) {
         "layer": "UI", "position": [1, 2], "rotation": 90,
         "Menu": { "panel": "@Panel", "labels": ["@Panel/Title", "@Hint"] },
         "children": [
-            { "name": "Panel", "active": false, "children": [ { "use": "scenes/Game", "name": "Title", "Label": { "text": "Hello" } } ] },
+            { "name": "Panel", "active": false, "children": [ { "use": "scenes/Empty", "name": "Title", "Label": { "text": "Hello" } } ] },
             { "name": "Hint", "Label": {} }
         ],
         "Label@Hint": { "text": "changed" },

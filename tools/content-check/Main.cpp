@@ -2,6 +2,7 @@
 #include <functional>
 #include <iostream>
 
+#include "Common/GameAudio/SoundDatabase.h"
 #include "Common/Utilities/Settings.h"
 #include "Engine/Assets/Files.h"
 #include "Engine/Assets/Material.h"
@@ -61,7 +62,12 @@ void BuildTemplate(const std::string& name) {
 /// Who reads which files: a folder of assets/, or one file in it.
 const std::map<std::string, Check> checks{
     {"art", [](const std::string&) {}},  // the baker reads these
-    {"audio", [](const std::string& name) { name == "mixer" ? void(MixerFile::Get()) : OpenAsset<Sound>(name); }},
+    {"audio",
+     [](const std::string& name) {
+         if (name == "mixer") MixerFile::Get();
+         else if (name == "sounds") Common::SoundDatabase::Get();
+         else OpenAsset<Sound>(name);
+     }},
     {"courses", [](const std::string& name) { Shared::LoadCourse(name); }},
     {"design", ReadDesignTable},
     {"endless.json", [](const std::string&) { Shared::EndlessLevelDataList::Load(); }},

@@ -35,7 +35,7 @@ std::filesystem::path DataFolder() {
     auto folder = folderIn("XDG_DATA_HOME");
     if (!folder.is_absolute()) folder = folderIn("HOME") / ".local/share";
     if (!folder.is_absolute()) throw DataError("HOME", "", "names no folder, so there is no place for the player's files");
-    return folder / "mr-bramble";
+    return folder / "bramble-post";
 }
 
 std::string ReadFile(const std::filesystem::path& path) {

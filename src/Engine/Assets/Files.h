@@ -12,7 +12,7 @@ const std::filesystem::path& AssetFolder();
 /// What the baker made of them: "baked" beside the program or above it.
 const std::filesystem::path& BakedFolder();
 
-/// Where the player's own files are: $XDG_DATA_HOME/mr-bramble, by default ~/.local/share/mr-bramble. It may not exist yet.
+/// Where the player's own files are: $XDG_DATA_HOME/bramble-post, by default ~/.local/share/bramble-post. It may not exist yet.
 std::filesystem::path DataFolder();
 
 /// The whole file; throws DataError when it cannot be read.

@@ -104,4 +104,10 @@ std::string TypeName(std::type_index type) {
     return status == 0 ? name.get() : type.name();
 }
 
+std::string ShortTypeName(std::type_index type) {
+    const auto name = TypeName(type);
+    const auto end = name.rfind("::");
+    return end == std::string::npos ? name : name.substr(end + 2);
+}
+
 }  // namespace Larkspur::Engine

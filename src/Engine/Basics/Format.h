@@ -56,5 +56,7 @@ std::string Format(std::string_view pattern, const Values&... values) {
 
 /// A class's full name, such as "Larkspur::Common::AudioPlayer".
 std::string TypeName(std::type_index type);
+/// Without its namespaces: "AudioPlayer".
+std::string ShortTypeName(std::type_index type);
 
 }  // namespace Larkspur::Engine

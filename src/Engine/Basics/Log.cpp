@@ -10,6 +10,7 @@ namespace {
 
 std::mutex logLock;
 LogCapture* logCapture = nullptr;
+std::FILE* logFile = nullptr;
 
 }  // namespace
 
@@ -20,7 +21,19 @@ void WriteLog(LogLevel level, std::string text) {
         return;
     }
     constexpr const char* names[] = {"", "warning: ", "error: "};
-    std::fprintf(stderr, "%s%s\n", names[static_cast<int>(level)], text.c_str());
+    for (auto* file : {stderr, logFile}) {
+        if (!file) continue;
+        std::fprintf(file, "%s%s\n", names[static_cast<int>(level)], text.c_str());
+        std::fflush(file);
+    }
+}
+
+void KeepLogIn(const std::filesystem::path& file) {
+    const std::lock_guard guard(logLock);
+    if (logFile) std::fclose(logFile);
+    std::error_code ignored;
+    std::filesystem::create_directories(file.parent_path(), ignored);
+    logFile = std::fopen(file.c_str(), "w");
 }
 
 LogCapture::LogCapture() {

@@ -1,6 +1,7 @@
 #pragma once
 // The engine's log: three levels, one line an entry, texts in the form of Format.h.
 // Lines go to the standard error stream; LogCapture takes them over in tests.
+#include <filesystem>
 #include <string>
 #include <vector>
 
@@ -16,6 +17,8 @@ struct LogLine {
 };
 
 void WriteLog(LogLevel level, std::string text);
+/// From now on every line also goes to this file, which starts empty.
+void KeepLogIn(const std::filesystem::path& file);
 
 template <class... Values>
 void LogInformation(std::string_view pattern, const Values&... values) { WriteLog(LogLevel::Information, Format(pattern, values...)); }

@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 #include <SDL.h>
 
+#include <thread>
 #include <stdexcept>
 
 #include "Engine/Input/Input.h"
@@ -63,7 +64,17 @@ void Window::OnFrameStart() {
     }
 }
 
-void Window::Present() { SDL_GL_SwapWindow(_window); }
+void Window::Present() {
+    SDL_GL_SwapWindow(_window);
+    if (targetFrameRate <= 0) return;
+    _nextPicture = std::max(_nextPicture + std::chrono::nanoseconds(1'000'000'000 / targetFrameRate), std::chrono::steady_clock::now());
+    std::this_thread::sleep_until(_nextPicture);
+}
+
+void Window::SetNeverSleeping(bool isNeverSleeping) {
+    if (isNeverSleeping) SDL_DisableScreenSaver();
+    else SDL_EnableScreenSaver();
+}
 
 bool Window::HasGraphics() { return openWindow != nullptr; }
 bool Window::IsDrawnByProcessor() { return isDrawnByProcessor; }

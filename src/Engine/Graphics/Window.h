@@ -1,5 +1,6 @@
 #pragma once
 // The game's window and its OpenGL ES 3 context. Throws std::runtime_error with a clear message when either is not to be had.
+#include <chrono>
 #include <string>
 
 #include "Engine/Scenes/MainLoop.h"
@@ -16,6 +17,9 @@ public:
     void OnFrameStart() override;  // closing the window ends the loop
     /// Shows what has been drawn since the last time.
     void Present();
+    /// Keeps the display from going dark while nobody touches anything.
+    void SetNeverSleeping(bool isNeverSleeping);
+    int targetFrameRate = 240;  // pictures a second at the most, where the display does not set the pace
 
     /// Whether there is a window to draw in. Without one, drawing does nothing.
     static bool HasGraphics();
@@ -27,6 +31,7 @@ public:
 private:
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
+    std::chrono::steady_clock::time_point _nextPicture;
 };
 
 }  // namespace Larkspur::Engine

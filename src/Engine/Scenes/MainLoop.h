@@ -68,7 +68,12 @@ public:
     void StepForDisplay(float frameTime);
     /// As many frames as these seconds hold.
     void Run(float seconds, float frameTime = 0.02f);
-    void Quit() { _isQuitting = true; }
+    /// With a reason when the game cannot go on.
+    void Quit(std::string failure = {}) {
+        _isQuitting = true;
+        _failure = std::move(failure);
+    }
+    const std::string& Failure() const { return _failure; }
     bool IsQuitting() const { return _isQuitting; }
 
     template <class System, class... Arguments>
@@ -116,6 +121,7 @@ private:
     MainLoop* _outer;
     int _hurries = 0;
     bool _isQuitting = false;
+    std::string _failure;
 };
 
 /// Runs a function at the next update step. May be called from any thread.

@@ -1,0 +1,52 @@
+#pragma once
+// The one place that plays the game's music, its effects without a place in the world, and the hero's voice. Made at first use from the
+// template "audio-player"; it survives every change of scenes.
+#include "Common/GameAudio/SoundDatabase.h"
+#include "Engine/Audio/AudioSource.h"
+#include "Engine/Tasks/Task.h"
+
+namespace Larkspur::Common {
+
+class AudioPlayer : public Engine::Component {
+public:
+    static AudioPlayer& Instance();
+
+    Engine::Ref<Engine::AudioSource> musicAudioSource, sfxAudioSource, heroAudioSource;
+    bool useFade = true;
+    float fadeTime = 1;  // of each half of a change of music, in game time
+    DESCRIBE(AudioPlayer, musicAudioSource, sfxAudioSource, heroAudioSource, useFade, fadeTime)
+
+    // ---- music: one piece at a time, the last one asked for
+    void PlayMusic(MusicType type);
+    void PlayIntroMusic() { PlayMusic(MusicType::Intro); }
+    void PlayGamePlayMusic() { PlayMusic(MusicType::GameplayNormal); }
+    void PlayAchievementMusic() { PlayMusic(MusicType::GameplayDark); }
+    void StopMusic();
+
+    // ---- effects share one source and its pitch
+    void PlayUISoundEffect(UISoundType type, float pitch = 1) { PlayEffect(SoundDatabase::Get().GetClip(type), pitch); }
+    void PlayGamePlaySoundEffect(GamePlaySoundType type, float pitch = 1) { PlayEffect(SoundDatabase::Get().GetClip(type), pitch); }
+    void PlayTutorialSoundEffect(TutorialSoundType type, float pitch = 1) { PlayEffect(SoundDatabase::Get().GetClip(type), pitch); }
+    float GetUISoundSourcePitchValue() const { return sfxAudioSource->pitch; }
+    void SetUISoundSourcePitchValue(float pitch) { sfxAudioSource->pitch = pitch; }
+
+    void PlayHeroSoundEffect(HeroSoundType type);
+
+    void SetMusicMuted(bool isMuted);
+    void SetSfxMuted(bool isMuted);
+
+    void OnCreated() override;
+
+private:
+    void PlayEffect(const Engine::Asset<Engine::Sound>& clip, float pitch);
+    void StartMusic(const Engine::Asset<Engine::Sound>& clip);
+    Engine::Task<> CrossFade(Engine::Asset<Engine::Sound> clip);
+    void ApplyMuteState() const;
+
+    Engine::Asset<Engine::Sound> _requestedMusic;  // what plays, or will when the fade is over
+    float _musicVolume = 1;                        // as authored
+    int _fade = 0;                                 // numbers the fades: only the last one goes on
+    bool _isMusicMuted = false, _isSfxMuted = false;
+};
+
+}  // namespace Larkspur::Common

@@ -1,0 +1,33 @@
+#include "Common/GameAudio/SoundDatabase.h"
+
+#include "Engine/Assets/Files.h"
+#include "Engine/Basics/Log.h"
+
+namespace Larkspur::Common {
+
+using namespace Engine;
+
+namespace {
+
+template <class TType>
+Asset<Sound> FindClip(const std::vector<SoundMapping<TType>>& mappings, TType type) {
+    const auto found = std::ranges::find(mappings, type, &SoundMapping<TType>::Type);
+    if (found != mappings.end()) return found->Clip;
+    LogWarning("No AudioClip found for {0}: {1}", EnumTypeName<TType>(), type);
+    return {};
+}
+
+}  // namespace
+
+Asset<Sound> SoundDatabase::GetClip(MusicType type) const { return FindClip(musicMappings, type); }
+Asset<Sound> SoundDatabase::GetClip(UISoundType type) const { return FindClip(uiSoundMappings, type); }
+Asset<Sound> SoundDatabase::GetClip(GamePlaySoundType type) const { return FindClip(gamePlaySoundMappings, type); }
+Asset<Sound> SoundDatabase::GetClip(TutorialSoundType type) const { return FindClip(tutorialSoundMappings, type); }
+Asset<Sound> SoundDatabase::GetClip(HeroSoundType type) const { return FindClip(heroSoundMappings, type); }
+
+const SoundDatabase& SoundDatabase::Get() {
+    static const auto database = ReadAuthored<SoundDatabase>(ReadAuthoredFile("audio/sounds.json"), "assets/audio/sounds.json");
+    return database;
+}
+
+}  // namespace Larkspur::Common

@@ -1,0 +1,45 @@
+#include "Game/GameRunner.h"
+
+#include "Common/GameAudio/AudioPlayer.h"
+#include "Engine/Basics/Log.h"
+#include "Engine/Graphics/Window.h"
+#include "InterfaceAdapter/Startup.h"
+
+namespace Larkspur::Game {
+
+using namespace Engine;
+
+void GameRunner::OnStart() {
+    Initialize().Forget();
+    if (auto* window = MainLoop::Current().Find<Window>()) {
+        window->SetNeverSleeping(deviceNeverSleep);
+        window->targetFrameRate = targetFrameRate;
+    }
+}
+
+Task<> GameRunner::Initialize() {
+    try {
+        Common::AudioPlayer::Instance();
+        splashScreen->Initialize(true);
+        InterfaceAdapter::Startup::onProgressChange.Subscribe(*splashScreen, &Presentation::UI::SplashScreen::UpdateProgress);
+        co_await WaitForProgressBar(presentationStartup->Run(EndToken()));
+        presentationStartup->RunPostProcess();
+        presentationStartup->ShowFirstScreen();
+    } catch (const Cancelled&) {
+        throw;
+    } catch (const std::exception& error) {
+        LogError("[GameRunner] Initialize failed: {0}", error);
+        MainLoop::Current().Quit(error.what());
+    }
+    if (splashScreen) splashScreen->Object().Destroy();
+    Object().Destroy();  // at the end of the frame: nothing of this may be used from here on
+}
+
+Task<> GameRunner::WaitForProgressBar(Task<> loading) {
+    constexpr float catchUpVelocity = 10;
+    co_await loading;
+    splashScreen->progressVelocity = catchUpVelocity;
+    co_await WaitUntil([splash = splashScreen] { return splash->CurrentProgress() > 0.99f; });
+}
+
+}  // namespace Larkspur::Game

@@ -1,0 +1,23 @@
+#pragma once
+#include "Presentation/Startup.h"
+#include "Presentation/UI/Screens/SplashScreen.h"
+
+namespace Larkspur::Game {
+
+/// Brings the game up behind the splash screen, shows the first screen and goes. A start that fails ends the game with a message.
+class GameRunner : public Engine::Component {
+public:
+    Engine::Ref<Presentation::Startup> presentationStartup;
+    Engine::Ref<Presentation::UI::SplashScreen> splashScreen;
+    bool deviceNeverSleep = false;
+    int targetFrameRate = 240;
+    DESCRIBE(GameRunner, presentationStartup, splashScreen, deviceNeverSleep, targetFrameRate)
+
+    void OnStart() override;
+
+private:
+    Engine::Task<> Initialize();
+    Engine::Task<> WaitForProgressBar(Engine::Task<> loading);
+};
+
+}  // namespace Larkspur::Game

@@ -1,0 +1,17 @@
+#pragma once
+#include "Core/GameDesign/GameDesignConfig.h"
+
+namespace Larkspur::Presentation::Infrastructures {
+
+/// Makes the adapter of every outside service, hands them to each other and registers them under their ports. Starting them is left to
+/// the application's start-up.
+class Startup {
+public:
+    static void Run(const Core::GameDesignConfig& gameDesignConfig);
+    /// False in the player's first session. Works before anything else has started.
+    static bool HasLocalUserData();
+    /// After the first screen is ready: advertisements begin to load.
+    static void RunPostProcess();
+};
+
+}  // namespace Larkspur::Presentation::Infrastructures

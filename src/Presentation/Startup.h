@@ -1,0 +1,25 @@
+#pragma once
+#include "Common/MVVMBase/Router.h"
+#include "Presentation/GameDesign/Startup.h"
+
+namespace Larkspur::Presentation {
+
+/// The chain of start-ups: design tables, outside services, then everything between them and the screens.
+class Startup : public Engine::Component {
+public:
+    Engine::Ref<GameDesign::Startup> gameDesignStartup;
+    DESCRIBE(Startup, gameDesignStartup)
+
+    /// True until the player has a save. To be asked before Run.
+    bool IsFirstSession() const;
+    Engine::Task<> Run(Engine::CancellationToken cancellationToken);
+    void RunPostProcess() const;
+    void ShowFirstScreen() const { _router->ShowDefaultScreen(); }
+
+    void OnDestroyed() override;
+
+private:
+    Common::Router* _router = nullptr;
+};
+
+}  // namespace Larkspur::Presentation

@@ -1,0 +1,75 @@
+#include "Common/GameAudio/AudioPlayer.h"
+
+#include <gtest/gtest.h>
+
+#include "Common/Utilities/ComponentList.h"
+#include "Engine/Basics/Log.h"
+#include "Engine/ComponentList.h"
+#include "Engine/Scenes/MainLoop.h"
+
+namespace Larkspur::Common {
+namespace {
+
+using namespace Engine;
+
+class AudioPlayerTest : public testing::Test {
+protected:
+    static void SetUpTestSuite() {
+        Engine::RegisterComponentTypes(ComponentTypes::Get());
+        Common::RegisterComponentTypes(ComponentTypes::Get());
+    }
+    AudioPlayerTest() { loop.scenes.Create("Game"); }
+    MainLoop loop;
+    AudioPlayer& player = AudioPlayer::Instance();
+    AudioSource& music = *player.musicAudioSource;
+};
+
+TEST_F(AudioPlayerTest, ChangesMusicWithoutEverLosingItsVolume) {
+    const float authored = music.volume;
+    player.PlayIntroMusic();
+    loop.Run(2.5f);
+    EXPECT_EQ(music.clip.Name(), "music/intro");
+    for (int level = 0; level < 5; ++level) {  // asked for twice, as when a level loads faster than the fade
+        player.PlayGamePlayMusic();
+        loop.Run(0.4f);
+        player.PlayGamePlayMusic();
+        loop.Run(2.5f);
+        EXPECT_EQ(music.clip.Name(), "music/gameplay-normal");
+        EXPECT_EQ(music.volume, authored);
+        player.PlayIntroMusic();
+        loop.Run(0.4f);
+    }
+    loop.Run(2.5f);
+    player.PlayGamePlayMusic();
+    loop.Run(0.5f);
+    player.PlayIntroMusic();  // back, while the old piece still fades out
+    loop.Run(2.5f);
+    EXPECT_EQ(music.clip.Name(), "music/intro");
+    player.PlayGamePlayMusic();
+    loop.Run(0.5f);
+    player.StopMusic();
+    loop.Run(2.5f);
+    EXPECT_FALSE(music.IsPlaying());
+    EXPECT_EQ(music.volume, authored);
+}
+
+TEST_F(AudioPlayerTest, SurvivesScenesAndKnowsEverySound) {
+    loop.scenes.Unload("Game");
+    EXPECT_EQ(&AudioPlayer::Instance(), &player);
+    LogCapture log;
+    const auto& sounds = SoundDatabase::Get();
+    const auto checkAll = [&]<class TType>(TType) {
+        for (const auto type : EnumValues<TType>()) EXPECT_TRUE(sounds.GetClip(type)) << EnumName(type);
+    };
+    checkAll(MusicType());
+    checkAll(UISoundType());
+    checkAll(GamePlaySoundType());
+    checkAll(TutorialSoundType());
+    checkAll(HeroSoundType());
+    EXPECT_TRUE(log.Lines().empty());
+    EXPECT_FALSE(sounds.GetClip(static_cast<UISoundType>(5)));
+    EXPECT_TRUE(log.Has(LogLevel::Warning, "No AudioClip found for UISoundType: 5"));
+}
+
+}  // namespace
+}  // namespace Larkspur::Common
