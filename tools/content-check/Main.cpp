@@ -3,6 +3,7 @@
 #include <iostream>
 
 #include "Common/GameAudio/SoundDatabase.h"
+#include "Common/SkinGenerator/SkinGenerator.h"
 #include "Common/Utilities/Settings.h"
 #include "Engine/Assets/Files.h"
 #include "Engine/Assets/Material.h"
@@ -75,6 +76,7 @@ const std::map<std::string, Check> checks{
     {"legacy-items.json", [](const std::string&) { Persistence::LegacyItemConstants::FindGameItem({}, ""); }},
     {"materials", OpenAsset<Material>},
     {"physics-materials", OpenAsset<PhysicsMaterial>},
+    {"skins.json", [](const std::string&) { Common::SkinGenerator::Check(); }},
     {"settings.json", [](const std::string&) { Common::Settings::Get(); }},
     {"templates", BuildTemplate},
     {"texts", [](const std::string& language) { Texts::Get().ChangeLanguage(language); }},

@@ -30,6 +30,7 @@ public:
 
     // ---- the van
     Engine::Event<float>& onVehicleRotationChanged() const { return _vehicle.Vehicle().onVehicleRotationChanged; }
+    Engine::Event<float>& onVehicleRpmCalculated() const { return _vehicle.Vehicle().engineRpmSound->onVehicleRpmCalculated; }
     Engine::Event<>& onStuntAirborne() const { return _vehicle.Vehicle().stuntTracker.onAirborne; }
     Engine::Event<>& onStuntHighAir() const { return _vehicle.Vehicle().stuntTracker.onHighAir; }
     Engine::Event<const Shared::StuntLanding&>& onStuntLanded() const { return _vehicle.Vehicle().stuntTracker.onLanded; }

@@ -10,6 +10,7 @@ class TestDrive : public Engine::Component {
 public:
     std::string course = "practice";  // or "endless", which chooses courses, stack and parts by itself
     Shared::StackData stack = PracticeStack();
+    Shared::VehicleCosmeticData cosmetics;
     int partLevel = 13;  // of all four parts of the van, 1 to 25
     DESCRIBE(TestDrive, course, stack, partLevel)
 

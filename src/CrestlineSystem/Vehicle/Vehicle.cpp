@@ -14,7 +14,13 @@ using Shared::UpgradeType;
 void Vehicle::OnCreated() {
     _body = Object().GetComponent<Rigidbody>();
     stuntTracker.onAirborne.Subscribe(*this, [this] { hangTime.Launch(GetVelocity()); });
-    stuntTracker.onLanded.Subscribe(*this, [this](const Shared::StuntLanding&) { hangTime.Land(); });
+    stuntTracker.onLanded.Subscribe(*this, [this](const Shared::StuntLanding& landing) {
+        hangTime.Land();
+        ReactTo(landing);
+    });
+    health.onHealthChanged.Subscribe(*this, [this](float share) {
+        if (share <= hoodDamage->openHealthThreshold) hoodDamage->Open();
+    });
     health.Reset();
     wheels.EnableHydraulics(false);
     _suspension = wheels.front.joint->Suspension();
@@ -31,7 +37,10 @@ Task<Shared::UpdatableCollection> Vehicle::Initialize(Shared::VehicleConfigData 
     }
     _stackFreeze = stackFreeze;
     stack->onLastPackageHitFloor.Subscribe(*this, [this] { onLastPackageHitFloor.Raise(); });
-    Shared::UpdatableCollection updatables{stack->Initialize(std::move(stackData), runType), {this}, {this}};
+    stack->onAnyPackageJointBroke.Subscribe(*this, [this] { chatter->PlayReaction(ChatterReaction::DroppedPackage); });
+    cosmeticsApplicator->ReplaceSkinHandler(config.CosmeticConfig);
+    Shared::UpdatableCollection updatables{{cosmeticsApplicator.Get(), engineRpmSound.Get(), chatter.Get()}, {this}, {this}};
+    updatables.Concat({stack->Initialize(std::move(stackData), runType), {}, {}});
 
     co_await RestartAsync();
     if (runType != Shared::RunType::Endless) {  // there the levels follow the distance
@@ -41,6 +50,32 @@ Task<Shared::UpdatableCollection> Vehicle::Initialize(Shared::VehicleConfigData 
         SetSuspensionUpgradeLevel(config.CarSuspensionLevel);
     }
     co_return updatables;
+}
+
+/// Only stunts are worth a word.
+void Vehicle::ReactTo(const Shared::StuntLanding& landing) const {
+    if (!landing.IsStunt) return;
+    if (landing.IsCrashed) chatter->PlayReaction(ChatterReaction::NearCrash);
+    else if (landing.BackFlips + landing.FrontFlips > 0) chatter->PlayReaction(ChatterReaction::Flip);
+    else if (landing.IsPerfect) chatter->PlayReaction(ChatterReaction::PerfectLanding);
+}
+
+// ------------------------------------------------------------- pedals
+
+void Vehicle::Gas() {
+    motor.isAccelerating = true;
+    cosmeticsApplicator->GasHandler();
+}
+
+void Vehicle::ReleaseGas() {
+    motor.isAccelerating = false;
+    cosmeticsApplicator->ReleaseGasHandler();
+}
+
+void Vehicle::WindDownEngineSound() {
+    ReleaseGas();
+    ReleaseBrake();
+    engineRpmSound->WindDown();
 }
 
 // ------------------------------------------------------------- restart
@@ -63,6 +98,7 @@ std::optional<Shared::UpdatableReplace> Vehicle::Restart(bool defaultPosition) {
 Task<> Vehicle::RestartAsync() {
     attitude.Reset();
     health.Reset();
+    hoodDamage->Reset();
     stuntTracker.Reset();
     hangTime.Land();
     tiltHint->Show(Shared::TiltHint::None);
@@ -103,6 +139,8 @@ void Vehicle::ManagedFixedUpdate() {
     if (!isActive) return;
     const VehicleAttitude::Situation situation{wheels.front.IsGrounded(), wheels.back.IsGrounded(), motor.isAccelerating, motor.isBraking, _groundedDistance};
     motor.Drive(*_body, wheels);
+    const auto& noise = motor.GetNoise();
+    engineRpmSound->UpdateMotorData(noise.isAccelerating, noise.isBraking, noise.speed);
     attitude.Steer(*_body, situation);
 
     const bool isDynamic = _body->Type() == BodyType::Dynamic;

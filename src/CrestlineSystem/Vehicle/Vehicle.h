@@ -6,7 +6,11 @@
 #include "CrestlineSystem/Abstraction/IVehicle.h"
 #include "CrestlineSystem/Abstraction/IVehicleBooster.h"
 #include "CrestlineSystem/Stack/VehicleStack.h"
+#include "CrestlineSystem/Vehicle/CarHoodDamage.h"
+#include "CrestlineSystem/Vehicle/EngineRpmSound.h"
+#include "CrestlineSystem/Vehicle/MrBrambleChatter.h"
 #include "CrestlineSystem/Vehicle/VehicleAttitude.h"
+#include "CrestlineSystem/Vehicle/VehicleCosmetics.h"
 #include "CrestlineSystem/Vehicle/VehicleHangTime.h"
 #include "CrestlineSystem/Vehicle/VehicleHealth.h"
 #include "CrestlineSystem/Vehicle/VehicleMotor.h"
@@ -29,23 +33,27 @@ public:
     VehicleHangTime hangTime;
     VehicleHealth health;
     Engine::Ref<VehicleTiltHint> tiltHint;
+    Engine::Ref<VehicleCosmeticsApplicator> cosmeticsApplicator;
+    Engine::Ref<EngineRpmSound> engineRpmSound;
+    Engine::Ref<MrBrambleChatter> chatter;
+    Engine::Ref<CarHoodDamage> hoodDamage;
     Engine::Ref<VehicleStack> stack;
     Engine::Ref<Engine::SceneObject> groundProbe;  // from where the ground below is looked for
-    DESCRIBE(Vehicle, isActive, vehicleData, hundredthMultiplier, wheels, motor, attitude, stuntTracker, hangTime, health, tiltHint, stack,
-             groundProbe)
+    DESCRIBE(Vehicle, isActive, vehicleData, hundredthMultiplier, wheels, motor, attitude, stuntTracker, hangTime, health, tiltHint,
+             cosmeticsApplicator, engineRpmSound, chatter, hoodDamage, stack, groundProbe)
 
     /// Once a run. The boosters' stack freeze is given up when the van turns over.
     Engine::Task<Shared::UpdatableCollection> Initialize(Shared::VehicleConfigData config, Shared::StackData stackData,
                                                          Engine::Ref<IVehicleBooster> stackFreeze, Shared::RunType runType);
 
     // ---- pedals
-    void Gas() { motor.isAccelerating = true; }
-    void ReleaseGas() { motor.isAccelerating = false; }
+    void Gas();
+    void ReleaseGas();
     void Brake() { motor.isBraking = true; }
     void ReleaseBrake() { motor.isBraking = false; }
     void SetRunComplete() { motor.SetRunComplete(Body()); }
     /// The run is lost: the driver takes his feet off.
-    void WindDownEngineSound() { motor.isAccelerating = motor.isBraking = false; }
+    void WindDownEngineSound();
 
     /// Back to the start with a new stack, whose parcels are to be called from now on; or set upright where it is.
     std::optional<Shared::UpdatableReplace> Restart(bool defaultPosition);
@@ -89,6 +97,7 @@ private:
     void SetLevel(int& level, int newLevel);
     void ApplyParts();
     Engine::Task<> RestartAsync();
+    void ReactTo(const Shared::StuntLanding& landing) const;
     void Float();
     void ReleaseFrozenStack();
 

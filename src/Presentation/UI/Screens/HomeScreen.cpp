@@ -28,6 +28,7 @@ Engine::Task<> HomeScreen::Drive() {
     auto& drive = Engine::SceneObject::Create("TestDrive").AddComponent<TestDrive>();
     drive.course = level.MapID;
     if (const auto* stack = GameDesignConfig().StackConfig.GetStackByID(level.StackID)) drive.stack = *stack;
+    drive.cosmetics = GameDesignConfig().CosmeticConfig.GetVehicleData(Core::CosmeticSet());
     auto end = TestDrive::End::Lost;
     while (end == TestDrive::End::Lost) end = co_await drive.Drive();  // until the parcels arrive, or the driver has had enough
     drive.Object().Destroy();
