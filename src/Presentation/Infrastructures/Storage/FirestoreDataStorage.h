@@ -1,7 +1,7 @@
 #pragma once
 #include "Core/Infrastructures/RemoteConfig.h"
 #include "Core/Infrastructures/Storage.h"
-#include "Engine/Basics/Network.h"
+#include "Engine/Network/Reachability.h"
 #include "Services/DocumentStore.h"
 
 namespace Larkspur::Core {

@@ -1,4 +1,4 @@
-#include "Engine/Basics/Network.h"
+#include "Engine/Network/Reachability.h"
 
 #include <ifaddrs.h>
 #include <net/if.h>
