@@ -8,7 +8,8 @@ namespace Larkspur::Common {
 
 struct Settings {
     std::string storageKey;  // protected files can only be read with the key they were written with
-    DESCRIBE(Settings, storageKey)
+    std::string connectivityAddress, countryAddress;
+    DESCRIBE(Settings, storageKey, connectivityAddress, countryAddress)
 
     static const Settings& Get();
 };
