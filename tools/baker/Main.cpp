@@ -109,13 +109,6 @@ void Draw(Drawing& drawing, float scale) {
     if (isEmpty) Fail(drawing, "draws nothing");
 }
 
-void CopyInto(Picture& page, const Picture& picture, int left, int top) {
-    for (int y = 0; y < picture.height; ++y) {
-        std::memcpy(&page.pixels[static_cast<std::size_t>(top + y) * page.width + left], &picture.pixels[static_cast<std::size_t>(y) * picture.width],
-                    static_cast<std::size_t>(picture.width) * 4);
-    }
-}
-
 /// Lays the drawings of a group on pages. What repeats or is very large gets a page of its own.
 std::map<std::string, Picture> Pack(const std::string& group, std::vector<Drawing>& drawings) {
     std::map<std::string, Picture> pages;
@@ -146,7 +139,7 @@ std::map<std::string, Picture> Pack(const std::string& group, std::vector<Drawin
         for (const auto& rect : left) {
             if (!rect.was_packed) continue;
             auto& drawing = drawings[static_cast<std::size_t>(rect.id)];
-            CopyInto(page, drawing.picture, rect.x, rect.y);
+            drawing.picture.CopyTo(page, rect.x, rect.y);
             drawing.sprite.page = pageName;
             drawing.sprite.area = {static_cast<float>(rect.x), static_cast<float>(rect.y), static_cast<float>(drawing.picture.width), static_cast<float>(drawing.picture.height)};
             drawing.picture = {};
@@ -157,26 +150,10 @@ std::map<std::string, Picture> Pack(const std::string& group, std::vector<Drawin
     return pages;
 }
 
-/// Each pixel is the mean of four.
-Picture HalfOf(const Picture& picture) {
-    Picture half(picture.width / 2, picture.height / 2);
-    for (int y = 0; y < half.height; ++y) {
-        for (int x = 0; x < half.width; ++x) {
-            const std::uint32_t four[]{picture.At(2 * x, 2 * y), picture.At(2 * x + 1, 2 * y), picture.At(2 * x, 2 * y + 1), picture.At(2 * x + 1, 2 * y + 1)};
-            for (int shift = 0; shift < 32; shift += 8) {
-                std::uint32_t sum = 2;
-                for (const auto pixel : four) sum += pixel >> shift & 0xFF;
-                half.At(x, y) |= sum / 4 << shift;
-            }
-        }
-    }
-    return half;
-}
-
 void WritePage(const fs::path& file, Picture page) {
     auto pixels = page.pixels;
     for (int level = 1; level < ArtPage::Levels; ++level) {
-        page = HalfOf(page);
+        page = page.Half();
         pixels.insert(pixels.end(), page.pixels.begin(), page.pixels.end());
     }
     const std::span all(pixels);

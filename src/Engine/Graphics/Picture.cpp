@@ -2,9 +2,29 @@
 
 #include <png.h>
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace Larkspur::Engine {
+
+Picture Picture::Half() const {
+    Picture half(width / 2, height / 2);
+    for (int y = 0; y < half.height; ++y) {
+        for (int x = 0; x < half.width; ++x) {
+            const std::uint32_t four[]{At(2 * x, 2 * y), At(2 * x + 1, 2 * y), At(2 * x, 2 * y + 1), At(2 * x + 1, 2 * y + 1)};
+            for (int shift = 0; shift < 32; shift += 8) {
+                std::uint32_t sum = 2;
+                for (const auto pixel : four) sum += pixel >> shift & 0xFF;
+                half.At(x, y) |= sum / 4 << shift;
+            }
+        }
+    }
+    return half;
+}
+
+void Picture::CopyTo(Picture& target, int left, int top) const {
+    for (int y = 0; y < height; ++y) std::copy_n(&pixels[static_cast<std::size_t>(y) * static_cast<std::size_t>(width)], width, &target.At(left, top + y));
+}
 
 std::string EncodePng(const Picture& picture) {
     auto plain = picture.pixels;  // PNG keeps colours apart from their alpha

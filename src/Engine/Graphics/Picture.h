@@ -15,6 +15,11 @@ struct Picture {
     Picture(int width, int height) : width(width), height(height), pixels(static_cast<std::size_t>(width) * static_cast<std::size_t>(height)) {}
     std::uint32_t& At(int x, int y) { return pixels[static_cast<std::size_t>(y) * static_cast<std::size_t>(width) + static_cast<std::size_t>(x)]; }
     std::uint32_t At(int x, int y) const { return const_cast<Picture&>(*this).At(x, y); }
+
+    /// Half as wide and high: each pixel is the mean of four.
+    Picture Half() const;
+    /// The whole of it must fit there.
+    void CopyTo(Picture& target, int left, int top) const;
 };
 
 /// The bytes of a PNG file.

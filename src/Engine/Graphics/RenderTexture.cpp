@@ -47,13 +47,4 @@ void RenderTexture::FinishDrawing() {
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
 }
 
-Picture RenderTexture::Read() {
-    Picture picture(Width(), Height());
-    if (!Handle()) return picture;
-    glBindFramebuffer(GL_FRAMEBUFFER, _frame);
-    glReadPixels(0, 0, Width(), Height(), GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    return picture;
-}
-
 }  // namespace Larkspur::Engine

@@ -9,9 +9,6 @@ public:
     RenderTexture(int width, int height);
     ~RenderTexture() override;
 
-    /// What is there now; transparent without a graphics context.
-    Picture Read();
-
     // ---- for the renderer: what is drawn between these calls goes here
     void StartDrawing();
     void FinishDrawing();

@@ -55,6 +55,19 @@ void Texture::Write(int left, int top, int width, int height, const void* pixels
     glTexSubImage2D(GL_TEXTURE_2D, 0, left, top, width, height, _format == Format::Colour ? GL_RGBA : GL_RED, GL_UNSIGNED_BYTE, pixels);
 }
 
+Picture Texture::Read(int left, int top, int width, int height) {
+    Picture picture(width, height);
+    if (!Handle()) return picture;
+    unsigned frame = 0;
+    glGenFramebuffers(1, &frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, Handle(), 0);
+    glReadPixels(left, top, width, height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glDeleteFramebuffers(1, &frame);
+    return picture;
+}
+
 unsigned Texture::NextNumber() {
     static unsigned last = 0;
     return ++last;

@@ -25,6 +25,10 @@ public:
     /// Replaces a part; `pixels` are its rows from the top, in this texture's format.
     void Write(int left, int top, int width, int height, const void* pixels);
 
+    /// What a part of it holds; transparent without a graphics context. The card has to catch up first: not for every frame.
+    Picture Read(int left, int top, int width, int height);
+    Picture Read() { return Read(0, 0, _width, _height); }
+
     /// OpenGL's name of it.
     virtual unsigned Handle() { return _handle; }
     /// Bytes on the graphics card that all textures take now.
