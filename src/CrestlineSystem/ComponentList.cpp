@@ -8,17 +8,21 @@
 #include "CrestlineSystem/Map/Obstacles/Platforms.h"
 #include "CrestlineSystem/Map/Obstacles/WaterArea.h"
 #include "CrestlineSystem/MapCamera/UICameraStacker.h"
+#include "CrestlineSystem/Vehicle/DriverFace.h"
+#include "CrestlineSystem/Vehicle/RideSound.h"
+#include "CrestlineSystem/Vehicle/ScrapeSparks.h"
 #include "CrestlineSystem/Vehicle/VehicleFlagPointTrigger.h"
 #include "CrestlineSystem/Vehicle/VehicleShadow.h"
-#include "CrestlineSystem/Vehicle/WheelDust.h"
 #include "CrestlineSystem/Vehicle/WheelCompanion.h"
+#include "CrestlineSystem/Vehicle/Wobble.h"
 
 namespace Larkspur::CrestlineSystem {
 
 void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<CrestlineFacade, LevelTimerSubsystem, MapCameraSubsystem, UICameraStacker>();
     types.Add<VehicleSubsystem, Vehicle, VehicleTiltHint, VehicleShadow, WheelCompanion, VehicleFlagPointTrigger, VehicleStack, PackagePool, Package>();
-    types.Add<VehicleCosmeticsApplicator, TopperSwing, EngineRpmSound, MrBrambleChatter, CarHoodDamage, WheelDust>();
+    types.Add<VehicleCosmeticsApplicator, Wobble, DriverFace, CarHoodDamage, WheelGround, GroundEffects, ScrapeSparks>();
+    types.Add<EngineRpmSound, MrBrambleChatter, RideSound>();
     types.Add<BoosterLauncher, TurboBoost, JumpGlide, MonsterMini, StackFreeze>();
     // the course
     types.Add<CampaignSubsystem, EndlessSubsystem, CourseEnd, FinishLine, MapDepotDisplayer, MapCharacterHouseDisplayer, MapBackgroundGenerator>();

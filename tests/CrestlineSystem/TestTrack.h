@@ -47,13 +47,13 @@ public:
         loop.Run(0.96f);  // until the springs are at rest
     }
 
-    void AddGround(std::vector<Vector2> points) {
+    void AddGround(std::vector<Vector2> points, const Asset<PhysicsMaterial>& material = "road") {
         auto& ground = SceneObject::Create("Ground");
         ground.layer = LayerNumber("Road");
         ground.tag = "Ground";
         auto& edge = ground.AddComponent<EdgeCollider>();
         edge.SetPoints(std::move(points));
-        edge.SetMaterial("road");
+        edge.SetMaterial(material);
     }
 
     void Drive(float seconds, bool gas, bool brake = false) {

@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
+#include "CrestlineSystem/Vehicle/WheelGround.h"
 #include "TestTrack.h"
 
 namespace Larkspur::CrestlineSystem {
@@ -42,6 +45,49 @@ TEST(VehicleLooks, HoodOpensOnceTheVanIsBadlyHurt) {
     track.loop.Run(0.1f);
     EXPECT_NEAR(hood.Object().LocalAngle(), 0, 0.01);
     EXPECT_FALSE(hood.engineBay->IsActive());
+}
+
+TEST(WheelGround, ThrowsUpWhatLiesUnderTheWheel) {
+    TestTrack track(25, {{-50, 0}, {20, 0}});
+    track.AddGround({{20, 0}, {40, 0}}, "road-snow");
+    track.AddGround({{40, 0}, {1000, 0}}, "van-body");  // no ground that anybody has thought of: looks like a road
+    const auto emitting = [&] {
+        std::vector<std::string> names;
+        for (const auto* effects : track.van->Object().GetComponentsInChildren<GroundEffects>()) {
+            if (effects->dust->isEmitting && effects->rolling->IsPlaying()) names.push_back(effects->rolling->clip.Name());
+        }
+        return names;
+    };
+    using Names = std::vector<std::string>;
+    EXPECT_EQ(emitting(), Names());
+    const auto driveTo = [&](float x) {
+        while (track.van->GetPosition().x < x) track.Drive(0.02f, true);
+    };
+    driveTo(15);
+    EXPECT_EQ(emitting(), (Names{"driving/gravel-loop", "driving/gravel-loop"}));
+    driveTo(30);
+    EXPECT_EQ(emitting(), (Names{"driving/snow-loop", "driving/snow-loop"}));
+    driveTo(50);
+    EXPECT_EQ(emitting(), (Names{"driving/gravel-loop", "driving/gravel-loop"}));
+}
+
+TEST(DriverFace, ShowsWhatTheDriveIsLikeAndCalmsDown) {
+    TestTrack track(13);
+    const auto& face = *track.van->cosmeticsApplicator->brambleHeadSpriteRenderer;
+    const auto shown = [&](float seconds) {
+        std::set<std::string> names;
+        for (float time = 0; time < seconds; time += 0.1f) {
+            track.loop.Run(0.1f);
+            names.insert(face.sprite.Name());
+        }
+        return names;
+    };
+    using Names = std::set<std::string>;
+    EXPECT_EQ(shown(6), (Names{"van/driver-head", "van/driver-head-blink"}));
+    track.van->Object().SetPosition({0, 5, 0});
+    EXPECT_TRUE(shown(1.5f).contains("van/driver-head-cheering"));
+    shown(2);
+    EXPECT_EQ(shown(6), (Names{"van/driver-head", "van/driver-head-blink"}));
 }
 
 TEST(EngineRpmSound, ShiftsGearsAndFallsSilent) {

@@ -6,6 +6,8 @@
 //
 //   --after SECONDS   of game time; 0.1 without it
 //   --booster NAME S  of a run: fires it S seconds after the start, such as TurboBoost 3
+//   --wear NAME       of a run: items for the van, as the catalogue calls them, such as Skins.Flames or Trails.Bubbles
+//   --level NUMBER    of a run: the van's parts, 1 to 25
 //   --size W H        1920 1080 without it
 //   --view X Y SIZE   the middle of the picture in the world, and half its height; else the scene's own camera looks
 //   --out FILE        picture.png without it
@@ -21,6 +23,7 @@
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Scenes/Template.h"
 #include "Game/Game.h"
+#include "Presentation/GameDesign/GameDesignStartupConfig.h"
 #include "tools/driver/ScriptedDriver.h"
 
 using namespace Larkspur;
@@ -35,7 +38,22 @@ struct Order {
     std::optional<Vector3> view;  // x, y, size
     std::optional<Shared::BoosterType> booster;
     float boosterAfter = 0;
+    Core::CosmeticSet cosmetics;
+    int partLevel = 13;
 };
+
+void Wear(Core::CosmeticSet& cosmetics, const std::string& name) {
+    const auto point = name.find('.');
+    const auto kind = name.substr(0, point), item = name.substr(std::min(point, name.size() - 1) + 1);
+    const auto read = [&](const char* ofKind, auto& worn) {
+        const auto found = kind == ofKind ? EnumFromName<std::remove_reference_t<decltype(worn)>>(item) : std::nullopt;
+        if (found) worn = *found;
+        return found.has_value();
+    };
+    if (!read("Skins", cosmetics.Skin) && !read("Toppers", cosmetics.Topper) && !read("Trails", cosmetics.Trail) && !read("Wheels", cosmetics.Wheel)) {
+        throw std::invalid_argument("there is nothing to wear called " + name);
+    }
+}
 
 Order ReadOrder(const std::vector<std::string>& words) {
     Order order;
@@ -56,7 +74,9 @@ Order ReadOrder(const std::vector<std::string>& words) {
             order.booster = EnumFromName<Shared::BoosterType>(word());
             order.boosterAfter = number();
             if (!order.booster) throw std::invalid_argument("there is no such booster");
-        } else if (option == "--out") order.out = word();
+        } else if (option == "--wear") Wear(order.cosmetics, word());
+        else if (option == "--level") order.partLevel = static_cast<int>(number());
+        else if (option == "--out") order.out = word();
         else throw std::invalid_argument("there is no option " + option);
     }
     return order;
@@ -110,6 +130,8 @@ void TakePicture(const Order& order) {
     } else if (order.kind == "run") {
         CrestlineSystem::TestDrive drive;
         drive.course = order.name;
+        drive.partLevel = order.partLevel;
+        drive.cosmetics = Asset<Presentation::GameDesign::GameDesignStartupConfig>("design")->cosmeticConfig.GetVehicleData(order.cosmetics);
         run = finish(drive.Start());
         driver.emplace(*run);
     } else {

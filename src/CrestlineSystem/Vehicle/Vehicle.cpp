@@ -173,6 +173,7 @@ void Vehicle::ManagedLateUpdate() {
     _airHeight = ground ? ground.distance : std::numeric_limits<float>::infinity();
     health.TrackFall(_groundedDistance, IsGrounded());
     wheels.ShowHydraulics();
+    cosmeticsApplicator->ToggleHighSpeedParticle(GetVelocity().x > highSpeed);
     const float angle = Object().Angle();
     onVehicleRotationChanged.Raise(angle < 0 ? angle + 360 : angle);
 }

@@ -39,8 +39,9 @@ public:
     Engine::Ref<CarHoodDamage> hoodDamage;
     Engine::Ref<VehicleStack> stack;
     Engine::Ref<Engine::SceneObject> groundProbe;  // from where the ground below is looked for
+    float highSpeed = 15;                          // from which on the air is seen to rush by
     DESCRIBE(Vehicle, isActive, vehicleData, hundredthMultiplier, wheels, motor, attitude, stuntTracker, hangTime, health, tiltHint,
-             cosmeticsApplicator, engineRpmSound, chatter, hoodDamage, stack, groundProbe)
+             cosmeticsApplicator, engineRpmSound, chatter, hoodDamage, stack, groundProbe, highSpeed)
 
     /// Once a run. The boosters' stack freeze is given up when the van turns over.
     Engine::Task<Shared::UpdatableCollection> Initialize(Shared::VehicleConfigData config, Shared::StackData stackData,

@@ -1,7 +1,6 @@
 #include "CrestlineSystem/Vehicle/VehicleCosmetics.h"
 
 #include "Common/SkinGenerator/SkinGenerator.h"
-#include "Engine/Time/GameTime.h"
 
 namespace Larkspur::CrestlineSystem {
 
@@ -29,6 +28,12 @@ void VehicleCosmeticsApplicator::ReplaceSkinHandler(const Shared::VehicleCosmeti
     _trail->Play();
 }
 
+/// At once: the exhaust answers in the next frame.
+void VehicleCosmeticsApplicator::Accelerate(bool isAccelerating) {
+    _isAccelerating = isAccelerating;
+    ManagedUpdate();
+}
+
 void VehicleCosmeticsApplicator::ManagedUpdate() {
     if (_trail) _trail->isEmitting = _isAccelerating;
 }
@@ -39,24 +44,6 @@ void VehicleCosmeticsApplicator::PauseParticles() {
 
 void VehicleCosmeticsApplicator::UnPauseParticles() {
     if (_trail) _trail->Play();
-}
-
-void TopperSwing::OnUpdate() {
-    const float seconds = Time().FrameTime();
-    if (seconds <= 0) return;
-    const auto position = Object().Position();
-    const float speed = (position - _lastPosition).x / seconds;
-    const float change = std::clamp(speed - _lastSpeed, -2.0f, 2.0f);  // a revived van jumps
-    _lastPosition = position;
-    _lastSpeed = speed;
-    _turning += change * lag * 10;
-    constexpr float step = 1.0f / 240;  // stiff springs need small ones
-    for (float left = seconds; left > 0; left -= step) {
-        const float part = std::min(left, step);
-        _turning -= (stiffness * _angle + damping * _turning) * part;
-        _angle = std::clamp(_angle + _turning * part, -mostDegrees, mostDegrees);
-    }
-    Object().SetLocalAngle(_angle);
 }
 
 }  // namespace Larkspur::CrestlineSystem

@@ -14,15 +14,19 @@ public:
     Renderer topperSpriteRenderer, arialSpriteRenderer;  // the topper and the stem that it stands on
     Renderer frontWheelSpriteRenderer, backWheelSpriteRenderer, brambleHeadSpriteRenderer;
     Engine::Ref<Engine::SceneObject> trailContainer;
+    Engine::Ref<Engine::ParticleSystem> highSpeedParticle;
     DESCRIBE(VehicleCosmeticsApplicator, skinSpriteRenderer, hoodSpriteRenderer, engineBaySpriteRenderer, topperSpriteRenderer, arialSpriteRenderer,
-             frontWheelSpriteRenderer, backWheelSpriteRenderer, brambleHeadSpriteRenderer, trailContainer)
+             frontWheelSpriteRenderer, backWheelSpriteRenderer, brambleHeadSpriteRenderer, trailContainer,
+             highSpeedParticle)
 
     /// What the configuration leaves out stays as it is.
     void ReplaceSkinHandler(const Shared::VehicleCosmeticData& config);
 
     /// The trail comes out while the gas pedal is down.
-    void GasHandler() { _isAccelerating = true; }
-    void ReleaseGasHandler() { _isAccelerating = false; }
+    void GasHandler() { Accelerate(true); }
+    void ReleaseGasHandler() { Accelerate(false); }
+    /// Air that rushes by.
+    void ToggleHighSpeedParticle(bool play) { highSpeedParticle->isEmitting = play; }
     void PauseParticles();
     void UnPauseParticles();
 
@@ -30,21 +34,10 @@ public:
     void ManagedUpdate() override;
 
 private:
+    void Accelerate(bool isAccelerating);
+
     Engine::Ref<Engine::ParticleSystem> _trail;
     bool _isAccelerating = false;
-};
-
-/// Lets what stands on the rack lag behind the van, like a thing on a spring.
-class TopperSwing : public Engine::Component {
-public:
-    float stiffness = 140, damping = 7, lag = 9;  // degrees for each unit of speed that changes
-    float mostDegrees = 24;
-    DESCRIBE(TopperSwing, stiffness, damping, lag, mostDegrees)
-    void OnUpdate() override;
-
-private:
-    Engine::Vector3 _lastPosition;
-    float _lastSpeed = 0, _angle = 0, _turning = 0;
 };
 
 }  // namespace Larkspur::CrestlineSystem

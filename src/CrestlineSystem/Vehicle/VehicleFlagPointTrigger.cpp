@@ -1,6 +1,7 @@
 #include "CrestlineSystem/Vehicle/VehicleFlagPointTrigger.h"
 
 #include "CrestlineSystem/Map/MapItems/FlagPoint.h"
+#include "Engine/Physics/Colliders.h"
 #include "Engine/Physics/PhysicsWorld.h"
 
 namespace Larkspur::CrestlineSystem {

@@ -123,7 +123,7 @@ BridgeSegment& Bridge::CreateSegment(int number, SceneObject& parent) {
     plank.SetLocalAngle(std::atan2(way.y, way.x) * Engine::RadiansToDegrees);
     auto& body = plank.AddComponent<Engine::Rigidbody>();
     body.SetMass(Record().mass);
-    body.SetMaterial("road");
+    body.SetMaterial("planks");
     plank.AddComponent<Engine::BoxCollider>().SetSize({way.Length() / gaps, plankThickness});
     auto& segment = plank.AddComponent<BridgeSegment>();
     segment.sprite = Environment().obstacleSprites.plank;
