@@ -20,9 +20,12 @@ void GameRunner::OnStart() {
 Task<> GameRunner::Initialize() {
     try {
         Common::AudioPlayer::Instance();
+        const bool isFirstSession = presentationStartup->IsFirstSession();
         splashScreen->Initialize(true);
         InterfaceAdapter::Startup::onProgressChange.Subscribe(*splashScreen, &Presentation::UI::SplashScreen::UpdateProgress);
-        co_await WaitForProgressBar(presentationStartup->Run(EndToken()));
+        const auto loading = presentationStartup->Run(EndToken());
+        if (isFirstSession) co_await splashScreen->PlayIntroComic(loading);
+        else co_await WaitForProgressBar(loading);
         presentationStartup->RunPostProcess();
         presentationStartup->ShowFirstScreen();
     } catch (const Cancelled&) {

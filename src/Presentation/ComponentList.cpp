@@ -7,6 +7,8 @@
 
 namespace Larkspur::Presentation {
 
-void RegisterComponentTypes(Engine::ComponentTypes& types) { types.Add<GameDesign::Startup, Startup, UI::HomeScreen, UI::MainLayout, UI::SplashErrorPanel, UI::SplashScreen>(); }
+void RegisterComponentTypes(Engine::ComponentTypes& types) {
+    types.Add<GameDesign::Startup, Startup, UI::HomeScreen, UI::IntroComicPanel, UI::MainLayout, UI::SplashErrorPanel, UI::SplashScreen, UI::StoryPlayer>();
+}
 
 }  // namespace Larkspur::Presentation

@@ -71,6 +71,10 @@ TEST(Drawing, CutsByMasksAndClips) {
             painter.PopClip();
             painter.PopClip();
             painter.Draw(blue, CornersOf(plane, {-3, -2, 0.5f, 4}));
+            const auto strip = CornersOf(plane, {2.2f, -4, 0.6f, 8});
+            painter.Draw({.layering = Layering::Mask}, strip);
+            painter.Draw({.layering = Layering::NoMask}, CornersOf(plane, {2.2f, 0, 0.6f, 4}));
+            painter.Draw({.colour = {0, 0, 1, 1}, .layering = Layering::InsideMasks}, strip);
         }
     };
     MainLoop loop;
@@ -85,7 +89,7 @@ TEST(Drawing, CutsByMasksAndClips) {
     card.SetLocalAngle(90);  // what was right is up
     card.AddComponent<Card>();
     ExpectColours(TakePicture(), {{-2, 3, "#00FF00FF"}, {-4, 3, "#00000000"}, {0, 3, "#FF0000FF"}, {0, -1, "#0000FFFF"}, {0, -3, "#00000000"},
-                                  {1.7f, -0.3f, "#00000000"}, {-1.7f, -0.3f, "#00000000"}, {1.5f, -4.8f, "#0000FFFF"}});
+                                  {1.7f, -0.3f, "#00000000"}, {-1.7f, -0.3f, "#00000000"}, {1.5f, -4.8f, "#0000FFFF"}, {2, 0.5f, "#0000FFFF"}, {-2, 0.5f, "#00000000"}});
 }
 
 TEST(Drawing, JoinsLinesAtTheirCorners) {

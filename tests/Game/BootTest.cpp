@@ -7,7 +7,9 @@
 #include "Game/Game.h"
 #include "Common/MVVMBase/MvvmRepo.h"
 #include "InterfaceAdapter/Startup.h"
+#include "Presentation/Infrastructures/Storage/SecureFileStorage.h"
 #include "Presentation/UI/Screens/HomeScreen.h"
+#include "Presentation/UI/Screens/IntroComicPanel.h"
 #include "tests/TemporaryDataFolder.h"
 
 namespace Larkspur::Game {
@@ -22,8 +24,16 @@ protected:
     BootTest() {
         Application::Startup::Clear();
         loop.Add<PhysicsWorld>();
-        loop.scenes.Load("Game", SceneLoading::Single).Forget();
     }
+    /// The player has been here before.
+    void StartAgain() {
+        Presentation::Infrastructures::SecureFileStorage storage;
+        storage.SaveText("WXUserData", "{}", true);
+        storage.Flush("WXUserData");
+        Start();
+    }
+    void Start() { loop.scenes.Load("Game", SceneLoading::Single).Forget(); }
+    SceneObject* Find(const char* path) const { return loop.scenes.Active().Roots()[0]->Find(path); }
     ~BootTest() override { Application::Startup::Clear(); }
 
     TemporaryDataFolder folder;
@@ -32,14 +42,16 @@ protected:
 };
 
 TEST_F(BootTest, EndsInTheHomeScreenFromWhichOneDrives) {
+    StartAgain();
     loop.Run(0.1f, 0.01f);
-    ASSERT_TRUE(loop.scenes.Active().Roots()[0]->Find("Splash"));
+    ASSERT_TRUE(Find("Splash"));
+    EXPECT_FALSE(Find("Splash/Comic")->IsActive());
     loop.Run(3, 0.02f);
     for (const auto& line : log.Lines()) EXPECT_NE(line.level, LogLevel::Error) << line.text;
     auto& home = *Larkspur::Common::MvvmRepo::GetScreen<HomeScreen>();
     EXPECT_TRUE(home.IsShown() && home.Object().IsActive());
-    EXPECT_FALSE(loop.scenes.Active().Roots()[0]->Find("Splash"));
-    EXPECT_FALSE(loop.scenes.Active().Roots()[0]->Find("Runner"));
+    EXPECT_FALSE(Find("Splash"));
+    EXPECT_FALSE(Find("Runner"));
 
     home.playButton->onClick.Raise();
     loop.Run(5, 0.02f);
@@ -47,7 +59,22 @@ TEST_F(BootTest, EndsInTheHomeScreenFromWhichOneDrives) {
     EXPECT_FALSE(home.Object().IsActive());
 }
 
+TEST_F(BootTest, TellsNewPlayersTheStory) {
+    Start();
+    loop.Run(0.03f, 0.01f);
+    const Ref comic = Find("Splash/Comic")->GetComponent<Presentation::UI::IntroComicPanel>();
+    EXPECT_FALSE(comic->skipButton->Object().IsActive());
+    loop.Run(3, 0.02f);
+    EXPECT_TRUE(comic->Object().IsActive() && comic->skipButton->Object().IsActive());
+    EXPECT_FALSE(Find("Splash/Bar")->IsActive());
+    comic->skipButton->onClick.Raise();
+    loop.Run(0.2f, 0.02f);
+    EXPECT_FALSE(comic);
+    EXPECT_TRUE(Larkspur::Common::MvvmRepo::GetScreen<HomeScreen>()->IsShown());
+}
+
 TEST_F(BootTest, SaysSoWhenItFails) {
+    StartAgain();
     Lifetime saboteur;
     InterfaceAdapter::Startup::onProgressChange.Subscribe(saboteur, [](float progress) {
         if (progress > 0.75f) throw std::runtime_error("a screen is broken");
@@ -57,7 +84,7 @@ TEST_F(BootTest, SaysSoWhenItFails) {
     EXPECT_EQ(loop.Failure(), "a screen is broken");
     const auto failures = std::ranges::count_if(log.Lines(), [](const LogLine& line) { return line.text.starts_with("[GameRunner] Initialize failed: "); });
     EXPECT_EQ(failures, 1);
-    EXPECT_FALSE(loop.scenes.Active().Roots()[0]->Find("Splash"));
+    EXPECT_FALSE(Find("Splash"));
 }
 
 }  // namespace

@@ -23,7 +23,8 @@ enum class Layering {
     InsideMasks,   // the same, only where sprite masks are
     OutsideMasks,  // the same, only where none is
     Solid,         // hides what lies behind it and is drawn later
-    Mask           // invisible: where its picture is, there is a mask
+    Mask,          // invisible: where its picture is, there is a mask
+    NoMask         // invisible: where its picture is, there is none any more
 };
 
 struct Look {

@@ -106,13 +106,13 @@ void Switch(unsigned ability, bool isOn) {
 }
 
 void ApplyLayering(Layering layering) {
-    const bool isSolid = layering == Layering::Solid, isMask = layering == Layering::Mask;
+    const bool isSolid = layering == Layering::Solid, isMask = layering >= Layering::Mask;
     Switch(GL_DEPTH_TEST, !isMask);
     glDepthMask(isSolid);
     glColorMask(!isMask, !isMask, !isMask, !isMask);
     Switch(GL_SAMPLE_ALPHA_TO_COVERAGE, isMask);  // a soft edge covers some of a pixel's samples
     Switch(GL_STENCIL_TEST, layering != Layering::Plain && !isSolid);
-    glStencilFunc(isMask ? GL_ALWAYS : layering == Layering::InsideMasks ? GL_EQUAL : GL_NOTEQUAL, 1, 1);
+    glStencilFunc(isMask ? GL_ALWAYS : layering == Layering::InsideMasks ? GL_EQUAL : GL_NOTEQUAL, layering != Layering::NoMask, 1);
     glStencilOp(GL_KEEP, GL_KEEP, isMask ? GL_REPLACE : GL_KEEP);
 }
 
@@ -153,7 +153,7 @@ PainterOutput::~PainterOutput() {
 
 const PainterOutput::Program& PainterOutput::ProgramFor(const Painter::Run& run) {
     const bool isDistanceField = run.shading == Shading::DistanceField, isClipped = run.clip >= 0;
-    const bool isCutOut = run.layering == Layering::Solid || run.layering == Layering::Mask;
+    const bool isCutOut = run.layering >= Layering::Solid;
     auto& program = _programs[static_cast<std::size_t>(isDistanceField) + 2 * static_cast<std::size_t>(isClipped) + 4 * static_cast<std::size_t>(isCutOut)];
     if (!program.handle) {
         std::string head = "#version 300 es\n";

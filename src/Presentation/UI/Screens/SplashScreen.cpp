@@ -1,5 +1,6 @@
 #include "Presentation/UI/Screens/SplashScreen.h"
 
+#include "Common/GameAudio/AudioPlayer.h"
 #include "Engine/Scenes/MainLoop.h"
 
 namespace Larkspur::Presentation::UI {
@@ -18,12 +19,21 @@ void SplashScreen::Initialize(bool isShown) {
     for (auto* panel : Panels()) panel->Initialize(panel->InitialShown());
 }
 
+Engine::Task<> SplashScreen::PlayIntroComic(Engine::Task<> loading) {
+    progressContainer->SetActive(false);
+    introComicPanel->onWaitingForLoading.Subscribe(*this, [this] { progressContainer->SetActive(true); });
+    Common::AudioPlayer::Instance().PlayIntroMusic();
+    const auto comic = introComicPanel->Show();
+    co_await loading;
+    introComicPanel->CompleteLoading();
+    co_await comic;
+}
+
 void SplashScreen::OnUpdate() {
     const float share = Engine::Clamp01(progressVelocity * Engine::Time().UnscaledFrameTime());
     _currentProgress += (_targetProgress - _currentProgress) * share;
     progressBar->fill = _currentProgress;
-    const auto& track = progressBar->Box();
-    progressMark->SetAnchoredPosition({track.OffsetMin().x + track.Size().x * _currentProgress, progressMark->AnchoredPosition().y});
+    progressMark->SetAnchoredPosition({progressBar->Box().OffsetMin().x + progressBar->FilledArea().width, progressMark->AnchoredPosition().y});
 }
 
 }  // namespace Larkspur::Presentation::UI

@@ -1,8 +1,8 @@
 #pragma once
-// What the player sees from the first frame until the first screen: a bar that follows the start.
+// What the player sees from the first frame until the first screen: a bar that follows the start, or the first time a comic.
 #include "Common/MVVMBase/Screen.h"
-#include "Engine/Interface/Button.h"
 #include "Engine/Interface/Text.h"
+#include "Presentation/UI/Screens/IntroComicPanel.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -32,15 +32,18 @@ public:
     Engine::Ref<Engine::Rectangle> progressMark;  // drives along the bar
     Engine::Ref<Engine::SceneObject> progressContainer;
     Engine::Ref<SplashErrorPanel> errorPanel;
+    Engine::Ref<IntroComicPanel> introComicPanel;
     float progressVelocity = 0.7f;  // the share of the missing way that a second makes up
-    DESCRIBE_DERIVED(SplashScreen, View, progressBar, progressMark, progressContainer, errorPanel, progressVelocity)
+    DESCRIBE_DERIVED(SplashScreen, View, progressBar, progressMark, progressContainer, errorPanel, introComicPanel, progressVelocity)
 
     void Initialize(bool isShown) override;
-    std::vector<Common::IPanel*> Panels() const override { return {errorPanel.Get()}; }
+    std::vector<Common::IPanel*> Panels() const override { return {errorPanel.Get(), introComicPanel.Get()}; }
 
     /// The bar moves there by itself.
     void UpdateProgress(float progress) { _targetProgress = progress; }
     float CurrentProgress() const { return _currentProgress; }
+    /// Plays the comic while the game loads. Ends when both are over, or at a tap on Skip, which is only there once everything is loaded.
+    Engine::Task<> PlayIntroComic(Engine::Task<> loading);
     void ShowError(std::string title, std::string body) { errorPanel->Show({std::move(title), std::move(body)}, false).Forget(); }
 
     void OnUpdate() override;
