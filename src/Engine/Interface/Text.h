@@ -19,7 +19,7 @@ public:
     Label label;
     bool hugs = false;  // its rectangle becomes as wide as the text; as high instead, if it wraps
 
-    const std::string& Shown() const { return label.Text(); }
+    std::string Shown() const { return label.Text(); }
     void SetText(std::string text) { label.SetText(std::move(text)); }
     /// Shows the text of a term, in whatever language, with something behind it.
     void SetTerm(std::string term, std::string suffix = {}) { label.SetTerm(std::move(term), std::move(suffix)); }

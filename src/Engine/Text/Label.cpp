@@ -26,8 +26,7 @@ void Label::Refresh() {
     if (_term && _language != Texts::Get().Version()) _isOld = true;
     if (!_isOld) return;
     _language = Texts::Get().Version();
-    _shown = _term ? _term.Text() + _suffix : _text;
-    _layout = TextLayout(_shown, _style);
+    _layout = TextLayout(Text(), _style);
     _isOld = _isArranged = false;
 }
 

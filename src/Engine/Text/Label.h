@@ -7,7 +7,7 @@ namespace Larkspur::Engine {
 
 class Label {
 public:
-    const std::string& Text() const { return _shown; }
+    std::string Text() const { return _term ? _term.Text() + _suffix : _text; }
     void SetText(std::string text);
     /// Shows the text of a term, in whatever language, with something behind it.
     void SetTerm(std::string term, std::string suffix = {});
@@ -36,7 +36,6 @@ private:
     std::string _text, _suffix;
     TextStyle _style;
 
-    std::string _shown;
     TextLayout _layout;
     Rect _box;
     unsigned _language = 0;

@@ -1,5 +1,6 @@
 #include "Presentation/UI/Startup.h"
 
+#include "Presentation/UI/Modals/BaseModal.h"
 #include "Presentation/UI/Screens/HomeScreen.h"
 
 namespace Larkspur::Presentation::UI {
@@ -11,7 +12,11 @@ Common::MvvmRepo::Config ListScreensAndModals() {
     config.ScreensDict = {
         {typeid(HomeScreen), "screens/home"},
     };
-    config.ModalsDict = {};
+    config.ModalsDict = {
+        {typeid(GenericSmallModal), "dialogs/small"},
+        {typeid(GenericLargeModal), "dialogs/large"},
+        {typeid(GenericErrorModal), "dialogs/error"},
+    };
     config.ModalOverlay = "screens/modal-overlay";
     config.InitialModalSortingOrder = 4;
     return config;

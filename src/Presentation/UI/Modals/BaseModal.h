@@ -1,0 +1,100 @@
+#pragma once
+// Dialogs with a title, a text and buttons. Any view opens one with its own record; the answer comes back through the record's callbacks,
+// which run before the dialog goes:
+//
+//   ShowModal<GenericSmallModal>(DynamicModalConfig{{{}, "Leave this road?", "You start over."},
+//                                                   {{"Stay", {}, ButtonStyle::Ok}, {"Leave", [this] { Leave(); }, ButtonStyle::No}}});
+#include "Common/MVVMBase/Modal.h"
+#include "Engine/Interface/LayoutGroup.h"
+#include "Engine/Scenes/Template.h"
+#include "Presentation/UI/Modals/OverlayButton.h"
+
+namespace Larkspur::Presentation::UI {
+
+/// Empty texts leave the dialog's own.
+struct MessageModalConfig : Common::ModalConfig {
+    std::string Title, Message;
+};
+
+struct ButtonConfig {
+    std::string Text;
+    std::function<void()> OnClick;
+    ButtonStyle Style = ButtonStyle::Default;
+};
+
+struct DynamicModalConfig : MessageModalConfig {
+    std::vector<ButtonConfig> CustomButtons;
+};
+
+template <class TConfig>
+class BaseModal : public Common::Modal<TConfig> {
+public:
+    std::vector<Engine::Ref<Engine::Button>> closeButtons;  // without an answer
+    Engine::Ref<Engine::Text> titleText, bodyText;
+    DESCRIBE_DERIVED(BaseModal, Common::Modal<TConfig>, closeButtons, titleText, bodyText)
+
+protected:
+    const TConfig& Config() const { return *this->_modalConfig; }
+
+    void UpdateModal(const TConfig& modalConfig) override {
+        ++_openings;
+        if (titleText && !modalConfig.Title.empty()) titleText->SetText(modalConfig.Title);
+        if (bodyText && !modalConfig.Message.empty()) bodyText->SetText(modalConfig.Message);
+        for (const auto& button : closeButtons) {
+            button->Object().SetActive(modalConfig.IsClosable);
+            button->onClick.UnsubscribeAll(this);
+            button->onClick.Subscribe(*this, [this] { AnswerAndHide(Config().OnClose); });
+        }
+        SetupButtons();
+    }
+    virtual void SetupButtons() {}
+
+    /// The callback may open this very dialog again; then it stays.
+    void AnswerAndHide(std::function<void()> callback) {
+        const int opening = _openings;
+        if (callback) callback();
+        if (opening == _openings) this->Hide().Forget();
+    }
+
+private:
+    int _openings = 0;
+};
+
+/// A dialog whose row of buttons is made from its record.
+template <class TConfig>
+class DynamicModal : public BaseModal<TConfig> {
+public:
+    Engine::Ref<Engine::LayoutGroup> buttonContainer;
+    Engine::Asset<Engine::Template> buttonPrefab;
+    DESCRIBE_DERIVED(DynamicModal, BaseModal<TConfig>, buttonContainer, buttonPrefab)
+
+protected:
+    void SetupButtons() override {
+        auto& row = buttonContainer->Object();
+        while (!row.Children().empty()) row.Children().front()->DestroyNow();
+        const auto& buttons = this->Config().CustomButtons;
+        const float count = static_cast<float>(buttons.size());
+        const float room = (Engine::Rectangle::Of(row).Size().x - buttonContainer->spacing * (count - 1)) / count;
+        for (const auto& config : buttons) {
+            auto& object = Engine::Instantiate(*buttonPrefab, &row);
+            auto& box = Engine::Rectangle::Of(object);
+            box.SetWidth(std::min(box.Size().x, room));
+            auto& button = *object.template GetComponent<OverlayButton>();
+            button.onClick.Subscribe(*this, [this, answer = config.OnClick] { this->AnswerAndHide(answer); });
+            button.UpdateUI(config.Style, config.Text);
+        }
+    }
+};
+
+/// For everything that needs no dialog of its own.
+struct GenericSmallModal : DynamicModal<DynamicModalConfig> {
+    DESCRIBE_DERIVED(GenericSmallModal, DynamicModal)
+};
+struct GenericLargeModal : DynamicModal<DynamicModalConfig> {
+    DESCRIBE_DERIVED(GenericLargeModal, DynamicModal)
+};
+struct GenericErrorModal : DynamicModal<DynamicModalConfig> {
+    DESCRIBE_DERIVED(GenericErrorModal, DynamicModal)
+};
+
+}  // namespace Larkspur::Presentation::UI
