@@ -2,12 +2,14 @@
 
 #include "Application/Startup.h"
 #include "Engine/Basics/Log.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Interface/Interface.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Game/Game.h"
 #include "Common/MVVMBase/MvvmRepo.h"
 #include "InterfaceAdapter/Startup.h"
 #include "Presentation/Infrastructures/Storage/SecureFileStorage.h"
+#include "Presentation/UI/Modals/LoadingModal.h"
 #include "Presentation/UI/Screens/HomeScreen.h"
 #include "Presentation/UI/Screens/IntroComicPanel.h"
 #include "tests/TemporaryDataFolder.h"
@@ -24,6 +26,7 @@ protected:
     BootTest() {
         Application::Startup::Clear();
         loop.Add<PhysicsWorld>();
+        loop.Add<Input>();
     }
     /// The player has been here before.
     void StartAgain() {
@@ -54,9 +57,12 @@ TEST_F(BootTest, EndsInTheHomeScreenFromWhichOneDrives) {
     EXPECT_FALSE(Find("Runner"));
 
     home.playButton->onClick.Raise();
+    loop.Run(0.1f, 0.02f);
+    EXPECT_TRUE(Larkspur::Common::MvvmRepo::GetModal<Presentation::UI::LoadingModal>()->IsShown());
     loop.Run(5, 0.02f);
     EXPECT_TRUE(loop.scenes.Find("CrestlineScene"));
     EXPECT_FALSE(home.Object().IsActive());
+    EXPECT_FALSE(Larkspur::Common::MvvmRepo::AnyModalShowing());
 }
 
 TEST_F(BootTest, TellsNewPlayersTheStory) {

@@ -41,6 +41,7 @@ Task<TestDrive::End> TestDrive::Drive() {
     _end.reset();
     const auto run = co_await Start();
     ListenTo(*run);
+    onReady.Raise();
     while (!_end) {
         if (Input::Current().WasPressed(Key::Escape)) _end = End::Left;
         Control(run->Actions());

@@ -14,6 +14,9 @@ public:
     int partLevel = 13;  // of all four parts of the van, 1 to 25
     DESCRIBE(TestDrive, course, stack, partLevel)
 
+    /// The van stands at the start and can go.
+    Engine::Event<> onReady;
+
     enum class End { Finished, Lost, Left };
     /// From the start to the moment after the finish, the loss or Escape.
     Engine::Task<End> Drive();

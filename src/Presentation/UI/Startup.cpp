@@ -1,6 +1,7 @@
 #include "Presentation/UI/Startup.h"
 
 #include "Presentation/UI/Modals/BaseModal.h"
+#include "Presentation/UI/Modals/LoadingModal.h"
 #include "Presentation/UI/Screens/HomeScreen.h"
 
 namespace Larkspur::Presentation::UI {
@@ -16,6 +17,7 @@ Common::MvvmRepo::Config ListScreensAndModals() {
         {typeid(GenericSmallModal), "dialogs/small"},
         {typeid(GenericLargeModal), "dialogs/large"},
         {typeid(GenericErrorModal), "dialogs/error"},
+        {typeid(LoadingModal), "dialogs/loading"},
     };
     config.ModalOverlay = "screens/modal-overlay";
     config.InitialModalSortingOrder = 4;

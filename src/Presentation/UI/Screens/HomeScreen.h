@@ -16,6 +16,7 @@ protected:
 
 private:
     Engine::Task<> Drive();
+    static void SayThatItFailed();
 
     int _level = 0;
     bool _isDriving = false;
