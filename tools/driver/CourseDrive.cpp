@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "Common/GameAudio/AudioPlayer.h"
 #include "Engine/Audio/AudioOutput.h"
 #include "Engine/Math/Random.h"
 #include "Engine/Physics/PhysicsWorld.h"
@@ -32,15 +33,35 @@ void WriteWave(const std::string& path, const std::vector<Engine::Vector2>& soun
     if (!file.flush()) throw std::runtime_error(path + " cannot be written");
 }
 
+/// Silences all groups but one and those around it.
+void HearOnly(const std::string& group) {
+    const auto& groups = Engine::MixerFile::Get().groups;
+    if (!groups.contains(group)) throw std::invalid_argument("the mixer has no group " + group);
+    Engine::MixerSnapshot alone;
+    for (const auto& [name, _] : groups) alone.levels[name] = 0;
+    for (auto around = group; !around.empty(); around = groups.at(around).within) alone.levels[around] = 1;
+    alone.TransitionTo(0);
+}
+
+void UseBoosters(const CrestlineSystem::CrestlineFacade& run, float lastTime) {
+    constexpr float every = 9;
+    constexpr std::array boosters{Shared::BoosterType::TurboBoost, Shared::BoosterType::JumpGlide, Shared::BoosterType::MonsterMini, Shared::BoosterType::StackFreeze};
+    const float time = run.Properties().ElapsedTime();
+    const auto round = static_cast<std::size_t>(time / every);
+    if (round > 0 && static_cast<std::size_t>(lastTime / every) < round) run.Actions().ActivateBooster(boosters[(round - 1) % boosters.size()]);
+}
+
 }  // namespace
 
-DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, DrivingStyle style, std::uint64_t seed, const std::string& recording) {
+DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, DrivingStyle style, std::uint64_t seed, const DriveExtras& extras) {
     constexpr float longest = 180;
     Engine::Randomness() = Engine::Random(seed);
     Engine::MainLoop loop;
     loop.Add<Engine::PhysicsWorld>();
-    auto* sound = recording.empty() ? nullptr : &loop.Add<Engine::AudioOutput>(Engine::AudioOutput::Target::Recording);
+    auto* sound = extras.recording.empty() ? nullptr : &loop.Add<Engine::AudioOutput>(Engine::AudioOutput::Target::Recording);
     loop.scenes.Create("Driver");
+    if (sound) Common::AudioPlayer::Instance().PlayGamePlayMusic();
+    if (sound && !extras.onlyGroup.empty()) HearOnly(extras.onlyGroup);
     const auto start = testDrive.Start();
     while (!start.IsDone()) loop.Step(frame);
     auto& run = *start.GetResult();
@@ -61,15 +82,17 @@ DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, DrivingStyle styl
         result.flips += landing.BackFlips + landing.FrontFlips;
     });
     while (!isOver && run.Properties().ElapsedTime() < longest) {
+        const float time = run.Properties().ElapsedTime();
         driver.Drive();
         loop.Step(frame);
+        if (extras.usesBoosters) UseBoosters(run, time);
         result.topSpeed = std::max(result.topSpeed, run.vehicleSubsystem->Vehicle().GetVelocity().x);
     }
     if (isEndless && !isOver) end("finished");
     result.time = run.Properties().ElapsedTime();
     result.distance = run.vehicleSubsystem->Vehicle().GetPosition().x;
     result.parcels = run.Properties().DeliveredPackageCount();
-    if (sound) WriteWave(recording, sound->TakeRecording());
+    if (sound) WriteWave(extras.recording, sound->TakeRecording());
     return result;
 }
 

@@ -12,8 +12,15 @@ struct DriveResult {
     bool IsFinished() const { return std::string_view(end) == "finished"; }
 };
 
-/// Through the real game, faster than real time. One seed always gives the same drive. A recording is a file for its sound.
-DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, DrivingStyle style, std::uint64_t seed, const std::string& recording = {});
+/// What else a drive is for.
+struct DriveExtras {
+    std::string recording;     // a file for its sound, with the music
+    std::string onlyGroup;     // of the mixer: nothing else is heard
+    bool usesBoosters = false;  // one after the other
+};
+
+/// Through the real game, faster than real time. One seed always gives the same drive.
+DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, DrivingStyle style, std::uint64_t seed, const DriveExtras& extras = {});
 
 /// Drives every level with the parts that a player usually has there, and prints one table. When asked, writes the star times that follow
 /// into assets/design/level.json.

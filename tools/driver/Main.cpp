@@ -6,7 +6,9 @@
 //   course-driver --hold-gas           by a driver who never lifts his foot
 //   course-driver --flip --level 25    by one who turns over in every long jump
 //   course-driver --seed 7             with other chances than usual: one seed always gives the same drive
-//   course-driver practice --record drive.wav    and how it sounded
+//   course-driver practice --record drive.wav    and how it sounded, with the music
+//   course-driver practice --record drive.wav --hear Engine    one group of the mixer alone
+//   course-driver practice --boosters            all four, one after the other
 //   course-driver --levels             the campaign, with the parts and the stack of each level
 //   course-driver --time-stars         the same, and writes how long the stars last into the level table
 //
@@ -50,12 +52,14 @@ int main(int count, char** arguments) {
         CrestlineSystem::TestDrive testDrive;
         std::vector<std::string> courses;
         auto style = Tools::DrivingStyle::Careful;
-        std::string recording;
+        Tools::DriveExtras extras;
         std::uint64_t seed = 1;
         for (int index = 1; index < count; ++index) {
             if (std::strcmp(arguments[index], "--level") == 0 && index + 1 < count) testDrive.partLevel = std::stoi(arguments[++index]);
             else if (std::strcmp(arguments[index], "--seed") == 0 && index + 1 < count) seed = std::stoull(arguments[++index]);
-            else if (std::strcmp(arguments[index], "--record") == 0 && index + 1 < count) recording = arguments[++index];
+            else if (std::strcmp(arguments[index], "--record") == 0 && index + 1 < count) extras.recording = arguments[++index];
+            else if (std::strcmp(arguments[index], "--hear") == 0 && index + 1 < count) extras.onlyGroup = arguments[++index];
+            else if (std::strcmp(arguments[index], "--boosters") == 0) extras.usesBoosters = true;
             else if (std::strcmp(arguments[index], "--levels") == 0) return Tools::TimeLevels(false), 0;
             else if (std::strcmp(arguments[index], "--time-stars") == 0) return Tools::TimeLevels(true), 0;
             else if (std::strcmp(arguments[index], "--hold-gas") == 0) style = Tools::DrivingStyle::HoldsGas;
@@ -68,7 +72,7 @@ int main(int count, char** arguments) {
         std::printf("%-20s %6s %6s %5s %6s %6s %7s %5s  %s\n", "course", "length", "time", "stars", "air", "top", "parcels", "flips", "end");
         for (const auto& course : courses) {
             testDrive.course = course;
-            const auto result = Tools::DriveCourse(testDrive, style, seed, recording);
+            const auto result = Tools::DriveCourse(testDrive, style, seed, extras);
             std::printf("%-20s %6.0f %6.1f %5d %6.1f %6.1f %7d %5d  %s\n", course.c_str(), result.distance, result.time, StarsLeft(course, result.time),
                         result.airTime, result.topSpeed, result.parcels, result.flips, result.end);
             areAllFinished = areAllFinished && result.IsFinished();

@@ -26,12 +26,19 @@ void EngineRpmSound::OnDisabled() {
 
 void EngineRpmSound::UpdateMotorData(bool isAccelerating, bool isBraking, float speed) {
     if (_isWindingDown) return;
-    _isAccelerating = isAccelerating;
     _speed = speed;
+    if (isAccelerating != _isAccelerating) PressGas(isAccelerating);
     if (isBraking == _isBraking) return;
     _isBraking = isBraking;
     if (isBraking) brakeAudioPlayer->PlayOnce(brake);
     else brakeAudioPlayer->Stop();
+}
+
+/// Is heard at once, before the revs change.
+void EngineRpmSound::PressGas(bool isAccelerating) {
+    _isAccelerating = isAccelerating;
+    audioPlayer->volume = _volume * (isAccelerating ? 1 : coastingVolume);
+    if (_currentGear == idleGear) ShiftGears();
 }
 
 void EngineRpmSound::WindDown() {

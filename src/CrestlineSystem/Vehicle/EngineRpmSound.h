@@ -23,9 +23,10 @@ public:
     float rpmRiseRate = 0.5f, rpmDropRate = -0.75f, rpmWindDownRate = 1;  // a second
     float rpmDownGearShift = -0.2f, rpmUpGearShift = -0.4f;
     float slowMotionPitch = 0.6f;  // while the game stands still
+    float coastingVolume = 0.5f;   // of an engine that has nothing to pull, as a share
     std::vector<GearInfo> gearInfo;  // the first one is idle
     DESCRIBE(EngineRpmSound, audioPlayer, brakeAudioPlayer, brake, highGas, rpmRiseRate, rpmDropRate, rpmWindDownRate, rpmDownGearShift,
-             rpmUpGearShift, slowMotionPitch, gearInfo)
+             rpmUpGearShift, slowMotionPitch, coastingVolume, gearInfo)
 
     /// Every physics step.
     void UpdateMotorData(bool isAccelerating, bool isBraking, float speed);
@@ -37,6 +38,7 @@ public:
 
     int UpdateInterval() const override { return 3; }
     void ManagedUpdate() override;
+    void OnCreated() override { _volume = audioPlayer->volume; }
     void OnEnabled() override;
     void OnDisabled() override;
 
@@ -44,7 +46,9 @@ private:
     void ShiftGears();
     void SetGear(int gear);
     void UpdatePitch();
+    void PressGas(bool isAccelerating);
 
+    float _volume = 1;  // as authored
     float _rpm = 0, _speed = 0;
     int _currentGear = 0;
     bool _isAccelerating = false, _isBraking = false, _isWindingDown = false;
