@@ -8,10 +8,10 @@
 #include "Game/Game.h"
 #include "Common/MVVMBase/MvvmRepo.h"
 #include "InterfaceAdapter/Startup.h"
-#include "Presentation/Infrastructures/Storage/SecureFileStorage.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
 #include "Presentation/UI/Screens/HomeScreen.h"
 #include "Presentation/UI/Screens/IntroComicPanel.h"
+#include "tests/Game/ReturningPlayer.h"
 #include "tests/TemporaryDataFolder.h"
 
 namespace Larkspur::Game {
@@ -28,11 +28,8 @@ protected:
         loop.Add<PhysicsWorld>();
         loop.Add<Input>();
     }
-    /// The player has been here before.
     void StartAgain() {
-        Presentation::Infrastructures::SecureFileStorage storage;
-        storage.SaveText("WXUserData", "{}", true);
-        storage.Flush("WXUserData");
+        StoreFirstSave();
         Start();
     }
     void Start() { loop.scenes.Load("Game", SceneLoading::Single).Forget(); }

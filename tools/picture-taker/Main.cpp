@@ -2,6 +2,7 @@
 //
 //   picture-taker template NAME    a template by itself
 //   picture-taker scene NAME       a scene
+//   picture-taker screen NAME      the game from its start, and then this screen or dialog, such as HomeScreen or GenericErrorModal
 //   picture-taker run COURSE       the scripted driver on a course
 //
 //   --after SECONDS   of game time; 0.1 without it
@@ -16,6 +17,7 @@
 #include <fstream>
 #include <iostream>
 
+#include "Common/MVVMBase/MvvmRepo.h"
 #include "CrestlineSystem/TestDrive/TestDrive.h"
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/Renderer.h"
@@ -24,6 +26,10 @@
 #include "Engine/Scenes/Template.h"
 #include "Game/Game.h"
 #include "Presentation/GameDesign/GameDesignStartupConfig.h"
+#include "Presentation/UI/Modals/BaseModal.h"
+#include "Presentation/UI/Startup.h"
+#include "tests/Game/ReturningPlayer.h"
+#include "tests/TemporaryDataFolder.h"
 #include "tools/driver/ScriptedDriver.h"
 
 using namespace Larkspur;
@@ -104,6 +110,33 @@ void PutOnCanvas(SceneObject& object) {
     object.SetParent(&canvas, false);
 }
 
+/// Starts the game for a player who has a save, and goes from the home screen to this one.
+Task<> ShowScreen(std::string name) {
+    using Common::MvvmRepo;
+    auto& scenes = MainLoop::Current().scenes;
+    Game::StoreFirstSave();
+    co_await scenes.Load("Game", SceneLoading::Single);
+    const Ref<SceneObject> boot = scenes.Active().Roots().front()->Find("Runner");
+    co_await WaitUntil([boot] { return !boot; });
+    const auto interface = Presentation::UI::ListScreensAndModals();
+    const auto isMeant = [&](const auto& entry) { return ShortTypeName(entry.first) == name; };
+    if (const auto screen = std::ranges::find_if(interface.ScreensDict, isMeant); screen != interface.ScreensDict.end()) {
+        if (screen->first == interface.DefaultScreenType) co_return;
+        MvvmRepo::GetScreen(interface.DefaultScreenType).Hide().Forget();
+        co_await MvvmRepo::GetScreen(screen->first).Show();
+    } else if (const auto modal = std::ranges::find_if(interface.ModalsDict, isMeant); modal != interface.ModalsDict.end()) {
+        auto& dialog = MvvmRepo::GetModal(modal->first);
+        using namespace Presentation::UI;
+        if (auto* generic = dynamic_cast<DynamicModal<DynamicModalConfig>*>(&dialog)) {
+            generic->InternalShow({{{}, "A title", "And a message that tells\nwhat it is all about."}, {{"No", {}, ButtonStyle::Cancel}, {"Yes", {}, ButtonStyle::Ok}}});
+        } else {
+            co_await dialog.Show();
+        }
+    } else {
+        throw std::invalid_argument("there is no screen or dialog called " + name);
+    }
+}
+
 void TakePicture(const Order& order) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     Game::RegisterComponentTypes();
@@ -120,6 +153,7 @@ void TakePicture(const Order& order) {
         while (!task.IsDone()) loop.Step(frame);
         return task.GetResult();
     };
+    const TemporaryDataFolder playersFolder;
     std::optional<Tools::ScriptedDriver> driver;
     Ref<CrestlineSystem::CrestlineFacade> run;
     if (order.kind == "template") {
@@ -127,6 +161,8 @@ void TakePicture(const Order& order) {
         if (object.GetComponent<Rectangle>()) PutOnCanvas(object);
     } else if (order.kind == "scene") {
         finish(loop.scenes.Load(order.name, SceneLoading::Additive));
+    } else if (order.kind == "screen") {
+        finish(ShowScreen(order.name));
     } else if (order.kind == "run") {
         CrestlineSystem::TestDrive drive;
         drive.course = order.name;
@@ -135,7 +171,7 @@ void TakePicture(const Order& order) {
         run = finish(drive.Start());
         driver.emplace(*run);
     } else {
-        throw std::invalid_argument("expected template, scene or run, not " + order.kind);
+        throw std::invalid_argument("expected template, scene, screen or run, not " + order.kind);
     }
     for (float time = 0; time < order.after; time += frame) {
         if (driver) driver->Drive();

@@ -1,0 +1,13 @@
+#pragma once
+#include "Presentation/Infrastructures/Storage/SecureFileStorage.h"
+
+namespace Larkspur::Game {
+
+/// From now on the game finds a save in its data folder, so it starts without the comic.
+inline void StoreFirstSave() {
+    Presentation::Infrastructures::SecureFileStorage storage;
+    storage.SaveText("WXUserData", "{}", true);
+    storage.Flush("WXUserData");
+}
+
+}  // namespace Larkspur::Game

@@ -1,0 +1,126 @@
+// What players wait for between the click on the game's icon and the home screen, and what the menu costs then. Without the graphics driver.
+#include <benchmark/benchmark.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <thread>
+
+#include "Application/Startup.h"
+#include "Common/MVVMBase/MvvmRepo.h"
+#include "Engine/Basics/Log.h"
+#include "Engine/Graphics/Renderer.h"
+#include "Engine/Interface/Interface.h"
+#include "Engine/Physics/PhysicsWorld.h"
+#include "Game/Game.h"
+#include "Presentation/UI/Modals/BaseModal.h"
+#include "Presentation/UI/Screens/HomeScreen.h"
+#include "tests/Game/ReturningPlayer.h"
+#include "tests/TemporaryDataFolder.h"
+
+namespace Larkspur::Game {
+namespace {
+
+using namespace Engine;
+using namespace Presentation::UI;
+using RealClock = std::chrono::steady_clock;
+
+/// The whole game without window and sound, for a player who has played before.
+struct RunningGame {
+    RunningGame() {
+        StoreFirstSave();
+        RegisterComponentTypes();
+        loop.Add<Input>();
+        loop.Add<Interface>();
+        loop.Add<PhysicsWorld>();
+        loop.scenes.Load("Game", SceneLoading::Single).Forget();
+    }
+    ~RunningGame() { Application::Startup::Clear(); }
+    bool IsAtHome() const { return loop.scenes.Active().Roots().size() > 1 && !loop.scenes.Active().Roots().front()->Find("Runner"); }
+    void GoHome() {
+        while (!IsAtHome()) loop.Step(0.02f);
+        loop.Run(1);
+    }
+    /// A whole frame, up to the list of draw calls.
+    void Frame() {
+        loop.Step(0.02f);
+        Renderer::Paint(*loop.scenes.FindByTag("UICamera")->GetComponent<Camera>(), painter);
+    }
+
+    TemporaryDataFolder folder;
+    LogCapture log;
+    MainLoop loop;
+    Painter painter;
+};
+
+/// From nothing to the home screen at 60 pictures a second, in a process of its own: at most 1 s once the files have been read before.
+void MenuStart(benchmark::State& state) {
+    for (auto _ : state) {
+        if (const int child = fork(); child == 0) {
+            {
+                RunningGame game;
+                while (!game.IsAtHome()) {
+                    const auto next = RealClock::now() + std::chrono::microseconds(16'667);
+                    game.loop.Step(1 / 60.0f);
+                    std::this_thread::sleep_until(next);
+                }
+            }
+            _exit(0);
+        } else {
+            waitpid(child, nullptr, 0);
+        }
+    }
+}
+BENCHMARK(MenuStart)->Unit(benchmark::kMillisecond)->Iterations(5)->UseRealTime();
+
+/// What the home screen and the large dialog would add to the start if there were 55 of them: at most 300 ms.
+void MenuCopies(benchmark::State& state) {
+    RunningGame game;
+    game.GoHome();
+    auto& shelf = SceneObject::Create("Copies");
+    for (auto _ : state) {
+        for (int copy = 0; copy < 55; ++copy) {
+            auto& view = Instantiate(*Asset<Template>(copy % 2 ? "dialogs/large" : "screens/home"), &shelf);
+            game.loop.Step(0.02f);
+            view.SetActive(false);
+        }
+        state.PauseTiming();
+        while (!shelf.Children().empty()) shelf.Children().front()->DestroyNow();
+        game.loop.Step(0.02f);
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(MenuCopies)->Unit(benchmark::kMillisecond);
+
+/// A frame of the home screen while the player does nothing: at most 0.3 ms.
+void MenuIdleFrame(benchmark::State& state) {
+    RunningGame game;
+    game.GoHome();
+    for (auto _ : state) game.Frame();
+}
+BENCHMARK(MenuIdleFrame)->Unit(benchmark::kMillisecond);
+
+/// The longest frame while a dialog opens: at most 8 ms.
+void MenuDialog(benchmark::State& state) {
+    RunningGame game;
+    game.GoHome();
+    auto& dialog = *Larkspur::Common::MvvmRepo::GetModal<GenericLargeModal>();
+    double longest = 0;
+    for (auto _ : state) {
+        for (int frame = 0; frame < 30; ++frame) {
+            const auto start = RealClock::now();
+            if (frame == 0) dialog.InternalShow({{{}, "Thank you!", "Your parcels are stored and your coins counted."}, {{"Lovely", {}, ButtonStyle::Ok}}});
+            game.Frame();
+            longest = std::max(longest, std::chrono::duration<double, std::milli>(RealClock::now() - start).count());
+        }
+        state.PauseTiming();
+        dialog.Hide().Forget();
+        game.loop.Run(1);
+        state.ResumeTiming();
+    }
+    state.counters["longest_ms"] = longest;
+}
+BENCHMARK(MenuDialog)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace Larkspur::Game
