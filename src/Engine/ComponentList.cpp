@@ -8,6 +8,7 @@
 #include "Engine/Graphics/ParticleSystem.h"
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Interface/Button.h"
+#include "Engine/Interface/Covering.h"
 #include "Engine/Interface/InputField.h"
 #include "Engine/Interface/LayoutGroup.h"
 #include "Engine/Interface/PathLine.h"
@@ -27,7 +28,7 @@ void RegisterComponentTypes(ComponentTypes& types) {
     // drawing
     types.Add<Camera, SpriteRenderer, SpriteMask, MeshRenderer, LineRenderer, ParticleSystem, WorldText>();
     // interface
-    types.Add<Rectangle, Canvas, CanvasGroup, Clipping, Image, Text, LayoutGroup, Button, PointerTrigger, Switch, Slider, ScrollView, PathLine, InputField>();
+    types.Add<Rectangle, Canvas, CanvasGroup, Clipping, Covering, Image, Text, LayoutGroup, Button, PointerTrigger, Switch, Slider, ScrollView, PathLine, InputField>();
     // physics
     types.Add<Rigidbody, BoxCollider, CircleCollider, CapsuleCollider, PolygonCollider, EdgeCollider, BuoyancyEffector>();
     types.Add<WheelJoint, SliderJoint, HingeJoint, FixedJoint, DistanceJoint, SpringJoint>();
