@@ -18,7 +18,6 @@ void TurboBoost::Activate(float boosterPowerPercentage) {
     _isActive = true;
     flame.Show(0.25f);
     particles->maximumCount = maxParticleAmount;
-    particles->isEmitting = true;
     particles->Play();
     audioPlayer->Play();
     audioPlayer->PlayOnce(startSound);
@@ -46,7 +45,7 @@ void TurboBoost::OnSoftLanded() {
 void TurboBoost::Reset() {
     _isActive = _isSoftLanding = false;
     flame.Hide();
-    particles->isEmitting = false;
+    particles->Stop();
     audioPlayer->Stop();
     vehicle->attitude.SetSoftLandingActive(false);
     vehicle->attitude.SetTurboBoosterActive(false, 0);
