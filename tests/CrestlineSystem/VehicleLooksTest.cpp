@@ -15,7 +15,7 @@ TEST(VehicleLooks, WearsWhatIsChosenAndTrailsTheGasPedal) {
     auto& looks = *track.van->cosmeticsApplicator;
     looks.ReplaceSkinHandler({.Skin = SkinItems::Taxi, .Wheel = "wheels/cookie", .Trail = "trails/rose-petals"});
     looks.ReplaceSkinHandler({.Skin = SkinItems::Flames, .Trail = "trails/bubbles"});
-    EXPECT_EQ(looks.skinSpriteRenderer->sprite.Name(), "skins/flames-bodywork");
+    EXPECT_EQ(looks.skinSpriteRenderer->sprite.Name(), "bodywork/flames");
     EXPECT_EQ(looks.backWheelSpriteRenderer->sprite.Name(), "wheels/cookie");  // not named: stays
     ASSERT_EQ(looks.trailContainer->Children().size(), 1u);
     const auto& trail = *looks.trailContainer->Children()[0]->GetComponent<ParticleSystem>();
