@@ -85,8 +85,9 @@ TEST(ApplicationStartup, InitializesServicesWhenAllAreThere) {
     AppServiceLocator services;
     Persistence::RepositoryLocator repositories;
     InfrastructureLocator infrastructures;
-    const Core::GameDesignConfig* design = nullptr;
-    services.InternalRegisterAll({std::make_shared<First>(order), std::make_shared<Second>(order)}, repositories, infrastructures, *design);
+    alignas(Core::GameDesignConfig) const std::byte noDesign[sizeof(Core::GameDesignConfig)]{};  // nobody looks into it
+    services.InternalRegisterAll({std::make_shared<First>(order), std::make_shared<Second>(order)}, repositories, infrastructures,
+                                 reinterpret_cast<const Core::GameDesignConfig&>(noDesign));
     EXPECT_EQ(order, "12");
 }
 

@@ -24,10 +24,10 @@ struct Registry {
 } registry;
 
 template <class T>
-auto& FindByType(const ByType<T>& entries, std::type_index type, const char* kind) {
+const T& FindByType(const ByType<T>& entries, std::type_index type, const char* kind) {
     const auto found = std::ranges::find(entries, type, &std::pair<std::type_index, T>::first);
     if (found == entries.end() || !found->second) throw std::out_of_range(Format("there is no {0} {1}", kind, type));
-    return *found->second;
+    return found->second;
 }
 
 /// Waits for a copy and checks that its object carries the view.
@@ -46,12 +46,12 @@ void InitializeWithPanels(TView& view) {
 
 }  // namespace
 
-IPresenter& FindPresenter(std::type_index viewModelType) { return MvvmRepo::GetPresenter(viewModelType); }
+std::shared_ptr<IPresenter> FindPresenter(std::type_index viewModelType) { return FindByType(registry.presenters, viewModelType, "presenter of"); }
 
-IPresenter& MvvmRepo::GetPresenter(std::type_index viewModelType) { return FindByType(registry.presenters, viewModelType, "presenter of"); }
-IController& MvvmRepo::GetController(std::type_index type) { return FindByType(registry.controllers, type, "controller"); }
-IScreen& MvvmRepo::GetScreen(std::type_index type) { return FindByType(registry.screens, type, "screen"); }
-IModal& MvvmRepo::GetModal(std::type_index type) { return FindByType(registry.modals, type, "modal"); }
+IPresenter& MvvmRepo::GetPresenter(std::type_index viewModelType) { return *FindPresenter(viewModelType); }
+IController& MvvmRepo::GetController(std::type_index type) { return *FindByType(registry.controllers, type, "controller"); }
+IScreen& MvvmRepo::GetScreen(std::type_index type) { return *FindByType(registry.screens, type, "screen"); }
+IModal& MvvmRepo::GetModal(std::type_index type) { return *FindByType(registry.modals, type, "modal"); }
 bool MvvmRepo::AnyModalShowing() { return registry.modalOrganizer && registry.modalOrganizer->AnyModalShowing(); }
 const Core::GameDesignConfig& MvvmRepo::GameDesignConfig() { return *registry.gameDesign; }
 void MvvmRepo::Clear() { registry = {}; }

@@ -54,18 +54,20 @@ private:
     IModelListener<TViewModel>* _listener = nullptr;
 };
 
-/// The registered presenter of a view model.
-IPresenter& FindPresenter(std::type_index viewModelType);
+/// The registered presenter of a view model. Views keep it: when the game closes, the registry may go before them.
+std::shared_ptr<IPresenter> FindPresenter(std::type_index viewModelType);
 
 /// A view with a view model, which it fetches each time it is shown. `Base` is the kind of view: View, IScreen, ILayout.
 template <class TViewModel, class Base = View>
 class ViewOf : public Base, private IModelListener<TViewModel> {
 public:
     void OnEnabled() override {
-        if (!_presenter) _presenter = dynamic_cast<Presenter<TViewModel>*>(&FindPresenter(typeid(TViewModel)));
+        if (!_presenter) _presenter = std::dynamic_pointer_cast<Presenter<TViewModel>>(FindPresenter(typeid(TViewModel)));
         _presenter->SetListener(*this);
     }
-    void OnDisabled() override { _presenter->UnsetListener(); }
+    void OnDisabled() override {
+        if (_presenter) _presenter->UnsetListener();
+    }
 
     Engine::Task<> RefreshData() {
         Model = co_await _presenter->Fetch();
@@ -78,7 +80,7 @@ protected:
     /// Draws the view from its model.
     virtual void UpdateView() = 0;
     template <class TPresenter>
-    TPresenter* GetPresenter() const { return dynamic_cast<TPresenter*>(_presenter); }
+    TPresenter* GetPresenter() const { return dynamic_cast<TPresenter*>(_presenter.get()); }
 
     /// A failed fetch must not leave an empty screen: the view goes on with the model that it has.
     Engine::Task<> InternalOnShow() override {
@@ -100,7 +102,7 @@ private:
         UpdateView();
     }
 
-    Presenter<TViewModel>* _presenter = nullptr;
+    std::shared_ptr<Presenter<TViewModel>> _presenter;
 };
 
 }  // namespace Larkspur::Common
