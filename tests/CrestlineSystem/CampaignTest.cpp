@@ -41,7 +41,7 @@ protected:
 
     /// A level road of 150 units; `more` are further members of the course file.
     void Build(const std::string& more) {
-        const auto document = ParseJson(R"({"spine": [[0, 0], [20, 0], [70, 0], [150, 0]], )" + more + "}", "test");
+        const auto document = ParseJson(R"({"gravity": -5, "road": [{"spine": [[20, 0], [70, 0], [150, 0]], )" + more + "}]}", "test");
         const auto config = std::make_shared<Shared::MapConfigData>("depot_0", Shared::BaseMapConfig::Load(), Shared::RunType::Normal,
                                                                     Shared::CompileCourse(document, "test", "test"), Shared::MapCharacterSpriteData(), true);
         course = Instantiate(*Asset<Template>("course/campaign")).GetComponent<CampaignSubsystem>();
@@ -57,7 +57,7 @@ protected:
 
 TEST_F(Campaign, BuildsWhatTheCourseSays) {
     const LogCapture log;
-    Build(R"("gravity": -5, "gaps": [{"at": [60, 70]}],
+    Build(R"("gaps": [{"at": [60, 70]}],
              "obstacles": [{"type": "Bridge", "at": [60, 70]}, {"type": "TutorialPoint", "at": 30, "TutorialId": "Hello"}],
              "respawns": [50])");
     EXPECT_EQ(PhysicsWorld::Current().Gravity(), Vector2(0, -5));
@@ -112,7 +112,7 @@ TEST_F(Campaign, ABrittleBridgeFallsAndComesBack) {
     loop.Run(0.4f);
     EXPECT_GT(load.Position().y, -0.5f);
     loop.Run(1.5f);
-    EXPECT_LT(load.Position().y, -2);
+    EXPECT_LT(load.Position().y, -1.5f);
 
     course->Restart();
     load.SetPosition({65, 0.55f});

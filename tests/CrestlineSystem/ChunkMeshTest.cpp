@@ -22,7 +22,9 @@ TEST(ChunkMesh, FindsGapsButNoCliffs) {
 
 /// The soil must cover everything below the road, from chunk to chunk, whatever the road does: a slit would show the sky.
 TEST(ChunkMesh, CoversTheGroundWithoutSlits) {
-    const auto course = Shared::CompileCourse(Engine::ParseJson(R"({"spine": [[0, 0], [20, 0], [40, 6], [60, 1], [150, 1]], "gaps": [{"at": [66, 76]}]})", ""), "", "");
+    const auto document = Engine::ParseJson(R"({"road": [{"spine": [[18, 0], [40, 6], [60, 1], [150, 1]], "gaps": [{"at": [66, 76]}],
+                                                          "obstacles": [{"type": "Bridge", "at": [66, 76]}]}]})", "");
+    const auto course = Shared::CompileCourse(document, "", "");
     const Shared::Spline spline(course->splineData.controlPoints);
     std::vector<Vector3> road;
     std::vector<std::vector<Vector3>> chunks;

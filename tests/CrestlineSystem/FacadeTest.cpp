@@ -17,7 +17,7 @@ protected:
     }
 
     CrestlineFacade& Start(const std::string& more = "") {
-        const auto document = ParseJson(R"({"spine": [[0, 0], [20, 0], [60, 0]], "gravity": -8)" + more + "}", "test");
+        const auto document = ParseJson(R"({"gravity": -8, "road": [{"spine": [[20, 0], [60, 0]])" + more + "}]}", "test");
         const auto map = std::make_shared<Shared::MapConfigData>("depot_0", Shared::BaseMapConfig::Load(), Shared::RunType::Normal,
                                                                  Shared::CompileCourse(document, "test", "test"), Shared::MapCharacterSpriteData(), true);
         const auto run = CrestlineFacade::Run(map, {.Stack = MakeStack({PackageType::Cube, PackageType::Cube}), .CarEngineLevel = 25});

@@ -10,19 +10,20 @@ namespace {
 
 std::shared_ptr<MapData> Compile(const std::string& text) { return CompileCourse(Engine::ParseJson(text, "hills.json"), "hills", "hills.json"); }
 
-/// A hill from 20 to 60 and a level road after it; `more` are further members.
-std::string Hill(const std::string& more) { return R"({"spine": [[0, 0], [20, 0], [40, 6], [60, 1], [150, 1]])" + (more.empty() ? "" : ", " + more) + "}"; }
+/// A hill from 18 to 60 and a level road after it; `more` are further members of this one part.
+std::string Hill(const std::string& more) { return R"({"road": [{"spine": [[18, 0], [40, 6], [60, 1], [150, 1]], )" + more + "}]}"; }
+std::string Road(const std::string& knots) { return R"({"road": [{"spine": [)" + knots + "]}]}"; }
 
 TEST(CourseFile, NamesEachMistakeAndItsPlace) {
     const std::pair<std::string, const char*> table[] = {
-        {R"({"spine": [[1, 0], [90, 0]]})", "spine[0]: the road starts at [0, 0]"},
-        {R"({"spine": [[0, 0], [20, 0], [19, 4], [90, 0]]})", "spine[2]: x must grow"},
-        {R"({"spine": [[0, 0], [20]]})", "spine[1]: expected [x, y]"},
-        {R"({"spine": [[0, 0], [8, 0], [20, 3], [90, 3]]})", "spine: the road must be level up to 12"},
-        {R"({"spine": [[0, 0], [20, 0], [90, 3]]})", "spine: the last 10 of the road must be level"},
-        {R"({"spine": [[0, 0], [20, 0], [22, 8], [90, 8]]})", "spine: nobody can climb the road at 20"},
-        {Hill(R"("environment": "Moon")"), "environment: \"Moon\" is none of City"},
-        {Hill(R"("gaps": [{"at": [70, 75]}, {"at": [74, 80]}])"), "gaps[1]: begins too close"},
+        {R"({"environment": "Moon"})", "environment: \"Moon\" is none of City"},
+        {R"({"road": []})", "has no road"},
+        {Road("[20, 0], [19, 4], [90, 0]"), "road[0].spine[1]: x must grow"},
+        {Road("[20]"), "road[0].spine[0]: expected [x, y]"},
+        {Road("[8, 0], [28, 3], [90, 3]"), "the road must be level up to 12"},
+        {Road("[20, 0], [90, 3]"), "the last 10 of the road must be level"},
+        {Road("[20, 0, 0, 0.3], [90, 3]"), "spine[0]: the road has a kink upwards"},
+        {R"({"road": [{"spine": [[20, 0], [90, 0]]}, {"spine": [[20, 0]], "gaps": [{"at": [1, 9]}, {"at": [8, 12]}]}]})", "road[1].gaps[1]: begins too close"},
         {Hill(R"("gaps": [{"at": [88, 95]}])"), "the coin at 90 would fall"},
         {Hill(R"("obstacles": [{"at": 70}])"), "obstacles[0]: has no \"type\""},
         {Hill(R"("obstacles": [{"type": "Bridge"}])"), "obstacles[0]: needs either \"at\" or \"position\""},
@@ -46,7 +47,7 @@ TEST(CourseFile, NamesEachMistakeAndItsPlace) {
 }
 
 TEST(CourseFile, CutsGapsIntoARoadThatStaysAsItWas) {
-    const RoadLine road({{0, 0}, {20, 0}, {40, 6}, {60, 1}, {150, 1}});
+    const RoadLine road({{0, 0}, {18, 0}, {40, 6}, {60, 1}, {150, 1}});
     const Spline spline(Compile(Hill(R"("gaps": [{"at": [50, 56]}], "obstacles": [{"type": "Bridge", "at": [50, 56]}])"))->splineData.controlPoints);
     float floor = 99;
     for (int curve = 0; curve < spline.GetCurveCount(); ++curve) {
@@ -64,15 +65,15 @@ TEST(CourseFile, FitsObstaclesToTheRoad) {
         "obstacles": [{"type": "Bridge", "at": [70, 80]}, {"type": "TutorialPoint", "at": 40, "above": 2, "TutorialId": "Jump"}])"));
     ASSERT_EQ(course->obstaclesData.size(), 3u);
 
-    const auto& zone = dynamic_cast<const FailZoneData&>(*course->obstaclesData[0]);
-    EXPECT_EQ(zone.position.XY(), Vector2(75, -2));  // from the floor, 4 below the road, half way up
+    const auto& zone = dynamic_cast<const FailZoneData&>(*course->obstaclesData[2]);
+    EXPECT_LT((zone.position.XY() - Vector2(75, -1.8f)).Length(), 1e-4);  // from the floor, 4 below the road, to where no deck reaches
     EXPECT_EQ(zone.width, 10);
 
-    const auto& bridge = dynamic_cast<const BridgeData&>(*course->obstaclesData[1]);  // ten planks of 1, their tops level with the road
+    const auto& bridge = dynamic_cast<const BridgeData&>(*course->obstaclesData[0]);  // ten planks of 1, their tops level with the road
     EXPECT_LT((bridge.position + bridge.start - Vector3(70.5f, 0.9f)).XY().Length(), 1e-4);
     EXPECT_LT((bridge.position + bridge.end - Vector3(79.5f, 0.9f)).XY().Length(), 1e-4);
 
-    EXPECT_EQ(course->obstaclesData[2]->position.XY(), Vector2(40, 8));
+    EXPECT_EQ(course->obstaclesData[1]->position.XY(), Vector2(40, 8));
     EXPECT_EQ(course->respawnPoints, std::vector{Vector3(64, 1.5f, -0.33f)});
 }
 

@@ -53,46 +53,60 @@ void UseBoosters(const CrestlineSystem::CrestlineFacade& run, float lastTime) {
 
 }  // namespace
 
-DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, DrivingStyle style, std::uint64_t seed, const DriveExtras& extras) {
-    constexpr float longest = 180;
-    Engine::Randomness() = Engine::Random(seed);
+DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, const DriveOptions& options) {
+    constexpr float longest = 180, delayStep = 0.61f, longestDelay = 4;
+    Engine::Randomness() = Engine::Random(options.seed);
     Engine::MainLoop loop;
     loop.Add<Engine::PhysicsWorld>();
-    auto* sound = extras.recording.empty() ? nullptr : &loop.Add<Engine::AudioOutput>(Engine::AudioOutput::Target::Recording);
+    auto* sound = options.recording.empty() ? nullptr : &loop.Add<Engine::AudioOutput>(Engine::AudioOutput::Target::Recording);
     loop.scenes.Create("Driver");
     if (sound) Common::AudioPlayer::Instance().PlayGamePlayMusic();
-    if (sound && !extras.onlyGroup.empty()) HearOnly(extras.onlyGroup);
+    if (sound && !options.onlyGroup.empty()) HearOnly(options.onlyGroup);
     const auto start = testDrive.Start();
     while (!start.IsDone()) loop.Step(frame);
     auto& run = *start.GetResult();
-    ScriptedDriver driver(run, style);
+    auto& van = run.vehicleSubsystem->Vehicle();
+    ScriptedDriver driver(run, options.style, options.seed);
 
     DriveResult result;
     bool isOver = false;
+    const auto tell = [&](const std::string& what) {
+        if (options.isTold) std::printf("%7.1f s  at %5.1f, %4.1f fast: %s\n", run.Properties().ElapsedTime(), van.GetPosition().x, van.GetVelocity().Length(), what.c_str());
+    };
     const auto end = [&](const char* how) {
         if (!isOver) result.end = how;
         isOver = true;
+        tell(how);
     };
     const bool isEndless = run.CurrentRunType() == Shared::RunType::Endless;
     if (!isEndless) run.Events().onCampaignLevelFinished().Subscribe(run, [&] { end("finished"); });
     run.Events().onLoseGame().Subscribe(run, [&] { end("lost the last parcel"); });
     run.Events().onEnterFailZone().Subscribe(run, [&] { end("fell"); });
+    run.Events().onAnyPackageJointBroke().Subscribe(run, [&] { tell("lost a parcel"); });
+    run.Events().onCoinCollected().Subscribe(run, [&] { tell("took a coin"); });
+    run.Events().onStuntAirborne().Subscribe(run, [&] { tell("took off"); });
+    run.Events().onStuntHighAir().Subscribe(run, [&] { ++result.highJumps; });
     run.Events().onStuntLanded().Subscribe(run, [&](const Shared::StuntLanding& landing) {
+        constexpr float goodTilt = 30;
         result.airTime += landing.Airtime;
         result.flips += landing.BackFlips + landing.FrontFlips;
+        result.levelLandings += landing.IsStunt && landing.LandingTilt <= goodTilt;
+        tell(Engine::Format("landed after {0:F1} s, tilted by {1:F0}", landing.Airtime, landing.LandingTilt));
     });
+
+    const float delay = std::fmod(static_cast<float>(options.seed - 1) * delayStep, longestDelay);
     while (!isOver && run.Properties().ElapsedTime() < longest) {
         const float time = run.Properties().ElapsedTime();
-        driver.Drive();
+        if (time >= delay) driver.Drive();
         loop.Step(frame);
-        if (extras.usesBoosters) UseBoosters(run, time);
-        result.topSpeed = std::max(result.topSpeed, run.vehicleSubsystem->Vehicle().GetVelocity().x);
+        if (options.usesBoosters) UseBoosters(run, time);
+        result.topSpeed = std::max(result.topSpeed, van.GetVelocity().x);
     }
     if (isEndless && !isOver) end("finished");
-    result.time = run.Properties().ElapsedTime();
-    result.distance = run.vehicleSubsystem->Vehicle().GetPosition().x;
+    result.time = run.Properties().ElapsedTime() - delay;
+    result.distance = van.GetPosition().x;
     result.parcels = run.Properties().DeliveredPackageCount();
-    if (sound) WriteWave(extras.recording, sound->TakeRecording());
+    if (sound) WriteWave(options.recording, sound->TakeRecording());
     return result;
 }
 

@@ -9,21 +9,25 @@ struct DriveResult {
     const char* end = "out of time";
     float distance = 0, time = 0, airTime = 0, topSpeed = 0;
     int parcels = 0, flips = 0;
+    int highJumps = 0, levelLandings = 0;  // as the first levels teach them
     bool IsFinished() const { return std::string_view(end) == "finished"; }
 };
 
-/// What else a drive is for.
-struct DriveExtras {
+struct DriveOptions {
+    DrivingStyle style = DrivingStyle::Careful;
+    std::uint64_t seed = 1;    // one seed always gives the same drive; each sets off at another moment, so that what swings stands elsewhere
     std::string recording;     // a file for its sound, with the music
     std::string onlyGroup;     // of the mixer: nothing else is heard
     bool usesBoosters = false;  // one after the other
+    bool isTold = false;       // prints where the van flew, landed and lost parcels
 };
 
-/// Through the real game, faster than real time. One seed always gives the same drive.
-DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, DrivingStyle style, std::uint64_t seed, const DriveExtras& extras = {});
+/// Through the real game, faster than real time.
+DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, const DriveOptions& options);
 
-/// Drives every level with the parts that a player usually has there, and prints one table. When asked, writes the star times that follow
-/// into assets/design/level.json.
-void TimeLevels(bool writesStars);
+/// Drives every level with its stack and the parts that a player usually has there, by players of all habits, and prints one table;
+/// only levels on `courses` when there are any. When asked, writes the star times that follow into assets/design/level.json.
+/// False when a level needs luck.
+bool TimeLevels(const std::vector<std::string>& courses, bool writesStars);
 
 }  // namespace Larkspur::Tools

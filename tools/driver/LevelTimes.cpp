@@ -12,32 +12,58 @@ namespace {
 using Core::LevelData;
 
 /// Of 25: what a player's parts are worth when he comes to a level, as docs/economy.md expects it.
-int UsualPartLevel(int levelIndex) { return 1 + levelIndex * 14 / 39; }
+int UsualPartLevel(int levelIndex) { return static_cast<int>(std::lround(1 + 12 * std::sqrt(static_cast<float>(levelIndex) / 39))); }
 
-DriveResult DriveLevel(const LevelData& level, int partLevel) {
-    const auto& design = *Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig>("design");
+const Shared::StackData& StackOf(const LevelData& level) {
+    const auto* stack = Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig>("design")->stackConfig.GetStackByID(level.StackID);
+    if (!stack) throw std::invalid_argument("there is no stack \"" + level.StackID + "\"");
+    return *stack;
+}
+
+DriveResult DriveLevel(const LevelData& level, int partLevel, DrivingStyle style = DrivingStyle::Careful, std::uint64_t seed = 1) {
     CrestlineSystem::TestDrive drive;
     drive.course = level.MapID;
     drive.partLevel = partLevel;
-    if (const auto* stack = design.stackConfig.GetStackByID(level.StackID)) drive.stack = *stack;
-    return DriveCourse(drive, DrivingStyle::Careful, 1);
+    drive.stack = StackOf(level);
+    return DriveCourse(drive, {.style = style, .seed = seed});
+}
+
+/// Several drives of one kind.
+struct Series {
+    int drives = 0, finished = 0, parcels = 0;
+    float time = 0, slowest = 0;  // of those that finished
+    float AverageTime() const { return finished > 0 ? time / static_cast<float>(finished) : 0; }
+    float AverageParcels() const { return finished > 0 ? static_cast<float>(parcels) / static_cast<float>(finished) : 0; }
+};
+
+Series DriveOften(const LevelData& level, int partLevel, DrivingStyle style, int drives) {
+    Series series{.drives = drives};
+    for (int drive = 1; drive <= drives; ++drive) {
+        const auto result = DriveLevel(level, partLevel, style, static_cast<std::uint64_t>(drive));
+        if (!result.IsFinished()) continue;
+        ++series.finished;
+        series.parcels += result.parcels;
+        series.time += result.time;
+        series.slowest = std::max(series.slowest, result.time);
+    }
+    return series;
 }
 
 int StarsAfter(const LevelData& level, float time) {
     return (time < level.Star1Time) + (time < level.Star1Time + level.Star2Time) + (time < level.Star1Time + level.Star2Time + level.Star3Time);
 }
 
-/// The scripted driver never hesitates. A good player needs a little longer and keeps three stars, a careful one keeps one. The first
-/// levels give everybody time; from level 20 on, the first parts are good for one star at most.
-void TimeStars(LevelData& level, float usualTime, float timeWithFirstParts) {
+/// The scripted driver never hesitates: a good player needs a little longer and keeps three stars. One who takes his time keeps one. From
+/// level 20 on, the first parts are good for one star at most.
+void TimeStars(LevelData& level, const Series& careful, const Series& timid, float timeWithFirstParts) {
     const bool isStrict = level.LevelNumber() >= 20;
-    const float most = isStrict ? std::floor(timeWithFirstParts - 0.5f) : std::ceil(usualTime * 1.5f);  // for two stars
-    const float two = std::min(std::ceil(usualTime * 1.5f), most);
-    const float three = std::min(std::ceil(usualTime * (isStrict ? 1.1f : 1.2f)), two - 1);
-    const float one = std::ceil(usualTime * 2.1f);
+    const float three = std::ceil(careful.AverageTime() * (isStrict ? 1.12f : 1.2f));
+    const float one = std::ceil(std::max(timid.slowest * 1.2f, careful.AverageTime() * 1.8f));
+    float two = std::round((three + one) / 2);
+    if (isStrict) two = std::min(two, std::floor(timeWithFirstParts - 0.5f));
     level.Star1Time = three;
-    level.Star2Time = two - three;
-    level.Star3Time = one - two;
+    level.Star2Time = std::max(two - three, 1.0f);
+    level.Star3Time = one - level.Star1Time - level.Star2Time;
     level.TimeLimit = static_cast<int>(one);
 }
 
@@ -55,27 +81,41 @@ void WriteStars(std::string& file, const LevelData& level) {
 
 }  // namespace
 
-void TimeLevels(bool writesStars) {
+bool TimeLevels(const std::vector<std::string>& courses, bool writesStars) {
     const auto path = Engine::AssetFolder() / "design/level.json";
     auto file = Engine::ReadFile(path);
     auto& levels = Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig>("design")->levelConfig;
-    std::printf("%-5s %-20s %6s %5s %6s %5s %5s %7s  %-14s %s\n", "level", "course", "length", "parts", "time", "stars", "air", "parcels", "first parts",
-                "needs for two stars");
+    bool isFair = true;
+    std::printf("                                                                     | needs | finished by players who are        | first parts\n"
+                "level course               length parts  time stars   air  parcels    | parts | careful timid clumsy  on the gas   |  time stars\n");
     for (int index = 0; index < levels.LevelsCount(); ++index) {
         auto& level = *levels.GetLevelByIndex(index);
-        const auto usual = DriveLevel(level, UsualPartLevel(index)), first = DriveLevel(level, 1);
+        if (!courses.empty() && std::ranges::find(courses, level.MapID) == courses.end()) continue;
+        const int parts = UsualPartLevel(index);
+        const auto usual = DriveLevel(level, parts), first = DriveLevel(level, 1);
+        const auto careful = DriveOften(level, parts, DrivingStyle::Careful, 7), timid = DriveOften(level, parts, DrivingStyle::Timid, 7);
+        const auto clumsy = DriveOften(level, parts, DrivingStyle::Clumsy, 10), heavy = DriveOften(level, parts, DrivingStyle::HoldsGas, 4);
         if (writesStars) {
-            TimeStars(level, usual.time, first.time);
+            TimeStars(level, careful, timid, first.IsFinished() ? first.time : 1000);
             WriteStars(file, level);
         }
         int needed = 1;
-        while (needed < 25 && StarsAfter(level, DriveLevel(level, needed).time) < 2) needed += 3;
-        std::printf("%-5s %-20s %6.0f %5d %6.1f %5d %5.1f %4d/%-2zu  %4.1f, %d stars  %d%s\n", level.ID.c_str(), level.MapID.c_str(), usual.distance,
-                    UsualPartLevel(index), usual.time, StarsAfter(level, usual.time), usual.airTime, usual.parcels,
-                    Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig>("design")->stackConfig.GetStackByID(level.StackID)->packages.size(),
-                    first.time, StarsAfter(level, first.time), needed, usual.IsFinished() ? "" : "  NOT FINISHED");
+        const auto hasTwoStars = [&] {
+            const auto drive = DriveLevel(level, needed);
+            return drive.IsFinished() && StarsAfter(level, drive.time) >= 2;
+        };
+        while (needed < 25 && !hasTwoStars()) needed += 2;
+        isFair = isFair && careful.finished == careful.drives && timid.finished == timid.drives;
+        std::printf("%-5s %-20s %6.0f %5d %5.1f %5d %5.1f %4.1f of %zu    | %5d | %d of %d  %d of %d  %2d of %d  %d of %d, %3.1f  | %5.1f %s%s\n", level.ID.c_str(),
+                    level.MapID.c_str(), usual.distance, parts, careful.AverageTime(), StarsAfter(level, careful.AverageTime()), usual.airTime,
+                    careful.AverageParcels(), StackOf(level).packages.size(), needed, careful.finished, careful.drives, timid.finished, timid.drives,
+                    clumsy.finished, clumsy.drives, heavy.finished, heavy.drives, heavy.AverageParcels(), first.time,
+                    first.IsFinished() ? std::to_string(StarsAfter(level, first.time)).c_str() : first.end,
+                    index < 3 ? Engine::Format(", {0} high jumps, {1} landed level", usual.highJumps, usual.levelLandings).c_str() : "");
+        std::fflush(stdout);
     }
     if (writesStars && !(std::ofstream(path) << file).flush()) throw Engine::DataError(path.string(), "", "cannot be written");
+    return isFair;
 }
 
 }  // namespace Larkspur::Tools

@@ -3,18 +3,19 @@
 //   course-driver                      all courses, with parts of the middle level
 //   course-driver practice --level 25  one course with the best parts
 //   course-driver endless              three minutes of the endless run
-//   course-driver --hold-gas           by a driver who never lifts his foot
-//   course-driver --flip --level 25    by one who turns over in every long jump
+//   course-driver --stack eight        with another stack than usual
+//   course-driver practice --tell      and tells where the van flew and what it lost
+//   course-driver --style Clumsy       by a player of other habits: Timid, Clumsy, HoldsGas or Flips
 //   course-driver --seed 7             with other chances than usual: one seed always gives the same drive
 //   course-driver practice --record drive.wav    and how it sounded, with the music
 //   course-driver practice --record drive.wav --hear Engine    one group of the mixer alone
-//   course-driver practice --boosters            all four, one after the other
-//   course-driver --levels             the campaign, with the parts and the stack of each level
+//   course-driver practice --boosters  all four, one after the other
+//   course-driver --levels             the campaign, with the stack and the usual parts of each level, by players of all habits
+//   course-driver --levels dunes       the same for the levels on some courses
 //   course-driver --time-stars         the same, and writes how long the stars last into the level table
 //
 // Ends with 1 if a course was not finished.
 #include <cstdio>
-#include <cstring>
 #include <iostream>
 #include <ranges>
 
@@ -51,28 +52,39 @@ int main(int count, char** arguments) {
         Game::RegisterComponentTypes();
         CrestlineSystem::TestDrive testDrive;
         std::vector<std::string> courses;
-        auto style = Tools::DrivingStyle::Careful;
-        Tools::DriveExtras extras;
-        std::uint64_t seed = 1;
-        for (int index = 1; index < count; ++index) {
-            if (std::strcmp(arguments[index], "--level") == 0 && index + 1 < count) testDrive.partLevel = std::stoi(arguments[++index]);
-            else if (std::strcmp(arguments[index], "--seed") == 0 && index + 1 < count) seed = std::stoull(arguments[++index]);
-            else if (std::strcmp(arguments[index], "--record") == 0 && index + 1 < count) extras.recording = arguments[++index];
-            else if (std::strcmp(arguments[index], "--hear") == 0 && index + 1 < count) extras.onlyGroup = arguments[++index];
-            else if (std::strcmp(arguments[index], "--boosters") == 0) extras.usesBoosters = true;
-            else if (std::strcmp(arguments[index], "--levels") == 0) return Tools::TimeLevels(false), 0;
-            else if (std::strcmp(arguments[index], "--time-stars") == 0) return Tools::TimeLevels(true), 0;
-            else if (std::strcmp(arguments[index], "--hold-gas") == 0) style = Tools::DrivingStyle::HoldsGas;
-            else if (std::strcmp(arguments[index], "--flip") == 0) style = Tools::DrivingStyle::Flips;
-            else courses.push_back(arguments[index]);
+        Tools::DriveOptions options;
+        bool isCampaign = false, writesStars = false;
+        std::vector<std::string> words(arguments + 1, arguments + count);
+        for (std::size_t index = 0; index < words.size(); ++index) {
+            const auto& word = words[index];
+            const auto next = [&] { return ++index < words.size() ? words[index] : throw std::invalid_argument("something must follow " + word); };
+            if (word == "--level") testDrive.partLevel = std::stoi(next());
+            else if (word == "--stack") {
+                const auto id = next();
+                const auto* stack = Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig>("design")->stackConfig.GetStackByID(id);
+                if (!stack) throw std::invalid_argument("there is no stack " + id);
+                testDrive.stack = *stack;
+            } else if (word == "--seed") options.seed = std::stoull(next());
+            else if (word == "--record") options.recording = next();
+            else if (word == "--hear") options.onlyGroup = next();
+            else if (word == "--boosters") options.usesBoosters = true;
+            else if (word == "--tell") options.isTold = true;
+            else if (word == "--levels") isCampaign = true;
+            else if (word == "--time-stars") isCampaign = writesStars = true;
+            else if (word == "--style") {
+                const auto style = Engine::EnumFromName<Tools::DrivingStyle>(next());
+                if (!style) throw std::invalid_argument("there is no such style");
+                options.style = *style;
+            } else courses.push_back(word);
         }
+        if (isCampaign) return Tools::TimeLevels(courses, writesStars) ? 0 : 1;
         if (courses.empty()) courses = Shared::CourseNames();
 
         bool areAllFinished = true;
         std::printf("%-20s %6s %6s %5s %6s %6s %7s %5s  %s\n", "course", "length", "time", "stars", "air", "top", "parcels", "flips", "end");
         for (const auto& course : courses) {
             testDrive.course = course;
-            const auto result = Tools::DriveCourse(testDrive, style, seed, extras);
+            const auto result = Tools::DriveCourse(testDrive, options);
             std::printf("%-20s %6.0f %6.1f %5d %6.1f %6.1f %7d %5d  %s\n", course.c_str(), result.distance, result.time, StarsLeft(course, result.time),
                         result.airTime, result.topSpeed, result.parcels, result.flips, result.end);
             areAllFinished = areAllFinished && result.IsFinished();

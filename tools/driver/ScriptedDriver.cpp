@@ -1,6 +1,5 @@
 #include "tools/driver/ScriptedDriver.h"
 
-#include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Time/GameTime.h"
 
 namespace Larkspur::Tools {
@@ -8,19 +7,15 @@ namespace {
 
 using namespace Engine;
 
-constexpr float lookEvery = 0.1f;
-
-/// Height of the ground below a point; far down when there is none.
-float GroundBelow(Vector2 point) {
-    const auto hit = PhysicsWorld::Current().CastRay(point, {0, -1}, PhysicsWorld::Unlimited, CrestlineSystem::GroundLayers());
-    return hit ? hit.point.y : point.y - PhysicsWorld::Unlimited;
-}
+constexpr float lookEvery = 0.1f, clumsyLookEvery = 0.22f;
+constexpr float fullSpeed = 99;
 
 }  // namespace
 
 void ScriptedDriver::Drive() {
     if (Time().Scaled() < _nextLook) return;
-    _nextLook = Time().Scaled() + lookEvery;
+    const bool isClumsy = _style == DrivingStyle::Clumsy;
+    _nextLook = Time().Scaled() + (isClumsy ? clumsyLookEvery : lookEvery);
     const auto& actions = _run.Actions();
     if (_style == DrivingStyle::HoldsGas) return actions.Accelerate();
     if (_decision == Pedal::Gas) actions.Accelerate();
@@ -28,6 +23,8 @@ void ScriptedDriver::Drive() {
     if (_decision == Pedal::Brake) actions.Brake();
     else actions.StopBrake();
     _decision = Decide();
+    constexpr int slipsOnceIn = 12;
+    if (isClumsy && _random.Integer(slipsOnceIn) == 0) _decision = static_cast<Pedal>(_random.Integer(3));
 }
 
 ScriptedDriver::Pedal ScriptedDriver::Decide() {
@@ -36,55 +33,67 @@ ScriptedDriver::Pedal ScriptedDriver::Decide() {
         _farthest = x;
         _lastProgress = Time().Scaled();
     }
-    // Stuck: back a little, then once more.
-    constexpr double patience = 2.5, backwards = 1.5;
-    const double stuckFor = std::fmod(Time().Scaled() - _lastProgress, patience + backwards);
-    if (!_van.IsGrounded()) return Fly();
+    const RoadAhead road(_van.GetPosition().XY());
+    if (road.IsEmpty()) return Pedal::Gas;
+    if (!_van.IsGrounded()) return Fly(road);
     _looksInAir = 0;
     _flipStart.reset();
-    if (stuckFor > patience) return Pedal::Brake;
-    return IsDropAhead() ? Pedal::Brake : Pedal::Gas;
+    return Roll(road);
 }
 
-/// A wall that falls where the road does not come back at once: nothing to jump over.
-bool ScriptedDriver::IsDropAhead() const {
-    constexpr float deep = 4, saveSpeed = 6, longestGap = 14;
-    const float speed = _van.GetVelocity().x;
-    if (speed < saveSpeed) return false;
-    const auto van = _van.GetPosition().XY();
-    const float braking = speed * speed / 22;
-    const float here = GroundBelow(van);
-    const auto height = [&](float ahead) { return GroundBelow({van.x + ahead, van.y + 5}); };
-    return height(braking + 2) < here - deep && height(braking + longestGap) < here - deep;
+ScriptedDriver::Pedal ScriptedDriver::Roll(const RoadAhead& road) {
+    // Stuck, or waited long enough: on with it; then back, farther each time, and once more with a run-up.
+    constexpr double patience = 4, forwards = 2, backwards = 2;
+    const double stuckFor = Time().Scaled() - _lastProgress;
+    const double back = backwards * (1 + _setbacks % 3);
+    if (stuckFor > patience + forwards + back) {
+        ++_setbacks;
+        _lastProgress = Time().Scaled();
+        _runUpUntil = _farthest + 4;
+    } else if (stuckFor > patience + forwards) {
+        return Pedal::Brake;
+    }
+    if (stuckFor > patience || _van.GetPosition().x < _runUpUntil) return Pedal::Gas;
+
+    constexpr float slack = 0.4f, hardBrakeFrom = 1.2f;
+    const float speed = _van.GetVelocity().x, wish = ChooseSpeed(road);
+    if (speed < wish - slack) return Pedal::Gas;
+    return speed > wish + hardBrakeFrom ? Pedal::Brake : Pedal::None;
+}
+
+/// The first that ends in no wall and no hard landing; else the softest landing.
+float ScriptedDriver::ChooseSpeed(const RoadAhead& road) const {
+    constexpr std::array fast{fullSpeed, 10.0f, 8.5f, 7.0f, 5.5f, 4.0f, 2.5f, 0.0f}, slow{6.0f, 7.0f, 8.5f, 10.0f, fullSpeed, 4.0f, 2.5f, 0.0f};
+    constexpr float tooSlow = 3;  // where this ends in a hole, a timid driver takes heart
+    constexpr float bearable = 9, wheelSize = 0.49f, reached = 0.9f;
+    const float topSpeed = reached * _van.motor.motorSpeed * DegreesToRadians * wheelSize;
+    float best = fullSpeed, bestImpact = 1000;
+    const auto forecastAt = [&](float speed) { return road.Drive(_van.GetVelocity(), speed, topSpeed); };
+    const bool isSlow = _style == DrivingStyle::Timid && !road.Drive({tooSlow, 0}, tooSlow, topSpeed).isStopped;
+    for (const float speed : isSlow ? slow : fast) {
+        const auto forecast = forecastAt(speed);
+        if (forecast.isStopped || forecast.impact >= bestImpact) continue;
+        best = speed;
+        bestImpact = forecast.impact;
+        if (bestImpact < bearable) break;
+    }
+    return best;
 }
 
 /// The brake turns the nose down. Each new press turns the van on, so the pedal is pumped until the rest comes by itself.
-ScriptedDriver::Pedal ScriptedDriver::Fly() {
+ScriptedDriver::Pedal ScriptedDriver::Fly(const RoadAhead& road) {
     constexpr float enoughTime = 1.7f, enoughTurn = 290;
     constexpr int rhythm = 4;  // three looks down, one up
-    if (++_looksInAir == 1 && _style == DrivingStyle::Flips && SecondsToLanding() > enoughTime) _flipStart = _van.Body().Rotation();
-    if (!_flipStart || std::abs(_van.Body().Rotation() - *_flipStart) > enoughTurn) return Steer();
+    if (++_looksInAir == 1 && _style == DrivingStyle::Flips && road.SecondsToLanding(_van.GetVelocity()) > enoughTime) _flipStart = _van.Body().Rotation();
+    if (!_flipStart || std::abs(_van.Body().Rotation() - *_flipStart) > enoughTurn) return Steer(road);
     return _looksInAir % rhythm == 0 ? Pedal::None : Pedal::Brake;
 }
 
-float ScriptedDriver::SecondsToLanding() const {
-    constexpr float gravity = 9.8f, lookFrom = 5;
-    constexpr int guesses = 4;  // the road where it will land is higher or lower than the one below
-    const auto place = _van.GetPosition().XY(), velocity = _van.GetVelocity();
-    float seconds = 0;
-    for (int guess = 0; guess < guesses; ++guess) {
-        const float above = place.y - GroundBelow({place.x + velocity.x * seconds, place.y + lookFrom});
-        seconds = (velocity.y + std::sqrt(std::max(velocity.y * velocity.y + 2 * gravity * above, 0.0f))) / gravity;
-    }
-    return seconds;
-}
-
 /// Lands as steep as the ground is there.
-ScriptedDriver::Pedal ScriptedDriver::Steer() const {
-    constexpr float slack = 5;
-    const auto place = _van.GetPosition().XY();
-    const float landing = place.x + _van.GetVelocity().x * SecondsToLanding();
-    const float slope = std::atan2(GroundBelow({landing + 1, place.y + 5}) - GroundBelow({landing - 1, place.y + 5}), 2.0f) * RadiansToDegrees;
+ScriptedDriver::Pedal ScriptedDriver::Steer(const RoadAhead& road) const {
+    const float slack = _style == DrivingStyle::Clumsy ? 12 : 5;
+    const auto velocity = _van.GetVelocity();
+    const float slope = std::atan(road.SlopeAt(_van.GetPosition().x + velocity.x * road.SecondsToLanding(velocity))) * RadiansToDegrees;
     const float coming = WrapAngle(_van.Object().Angle() + 2 * lookEvery * _van.Body().AngularVelocity());
     const float missing = std::clamp(slope, -35.0f, 35.0f) - coming;
     return missing > slack ? Pedal::Gas : missing < -slack ? Pedal::Brake : Pedal::None;

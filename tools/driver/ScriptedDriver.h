@@ -1,20 +1,22 @@
 #pragma once
-// Drives a run by simple rules, like a player of some practice: gas on the road, level in the air, careful before drops. It looks ten
-// times a second and acts a tenth of a second late.
+// Drives a run like a player of some practice: as fast as the road ahead allows, level in the air. It looks ten times a second and acts
+// a tenth of a second late.
 #include "CrestlineSystem/Facade/CrestlineFacade.h"
+#include "Engine/Math/Random.h"
+#include "tools/driver/RoadAhead.h"
 
 namespace Larkspur::Tools {
 
-enum class DrivingStyle {
-    Careful,
-    HoldsGas,  // never lifts his foot: what is left of the stack shows what a light one is worth
-    Flips      // turns over in every long jump
-};
+/// Habits of players. A course that needs no luck is finished by the first two, always.
+/// Careful: as fast as the road allows. Timid: slowly. Clumsy: sees late, and now and then his foot slips. HoldsGas: never lifts his foot,
+/// so that what is left of the stack shows what a light one is worth. Flips: turns over in every long jump.
+DEFINE_ENUM(DrivingStyle, Careful, Timid, Clumsy, HoldsGas, Flips)
 
 class ScriptedDriver {
 public:
-    explicit ScriptedDriver(CrestlineSystem::CrestlineFacade& run, DrivingStyle style = DrivingStyle::Careful)
-        : _run(run), _van(run.vehicleSubsystem->Vehicle()), _style(style) {}
+    /// The seed decides when a clumsy driver's foot slips.
+    explicit ScriptedDriver(CrestlineSystem::CrestlineFacade& run, DrivingStyle style = DrivingStyle::Careful, std::uint64_t seed = 1)
+        : _run(run), _van(run.vehicleSubsystem->Vehicle()), _style(style), _random(seed) {}
 
     /// Once a frame.
     void Drive();
@@ -22,17 +24,19 @@ public:
 private:
     enum class Pedal { None, Gas, Brake };
     Pedal Decide();
-    Pedal Fly();
-    Pedal Steer() const;
-    float SecondsToLanding() const;
-    bool IsDropAhead() const;
+    Pedal Roll(const RoadAhead& road);
+    float ChooseSpeed(const RoadAhead& road) const;
+    Pedal Fly(const RoadAhead& road);
+    Pedal Steer(const RoadAhead& road) const;
 
     CrestlineSystem::CrestlineFacade& _run;
     CrestlineSystem::Vehicle& _van;
     DrivingStyle _style;
+    Engine::Random _random;
     double _nextLook = 0;
     double _lastProgress = 0;  // when it was last further than ever before
-    float _farthest = -1000;
+    float _farthest = -1000, _runUpUntil = -1000;
+    int _setbacks = 0;
     Pedal _decision = Pedal::None;
     std::optional<float> _flipStart;  // the van's rotation when it took off for a flip
     int _looksInAir = 0;

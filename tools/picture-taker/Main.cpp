@@ -9,6 +9,8 @@
 //   --booster NAME S  of a run: fires it S seconds after the start, such as TurboBoost 3
 //   --wear NAME       of a run: items for the van, as the catalogue calls them, such as Skins.Flames or Trails.Bubbles
 //   --level NUMBER    of a run: the van's parts, 1 to 25
+//   --style NAME      of a run: the driver's habits, such as HoldsGas
+//   --seed N          of a run: one seed always gives the same drive
 //   --size W H        1920 1080 without it
 //   --view X Y SIZE   the middle of the picture in the world, and half its height; else the scene's own camera looks
 //   --out FILE        picture.png without it
@@ -22,6 +24,7 @@
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/Renderer.h"
 #include "Engine/Interface/Interface.h"
+#include "Engine/Math/Random.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Scenes/Template.h"
 #include "Game/Game.h"
@@ -46,6 +49,8 @@ struct Order {
     float boosterAfter = 0;
     Core::CosmeticSet cosmetics;
     int partLevel = 13;
+    Tools::DrivingStyle style = Tools::DrivingStyle::Careful;
+    std::optional<std::uint64_t> seed;
 };
 
 void Wear(Core::CosmeticSet& cosmetics, const std::string& name) {
@@ -82,7 +87,12 @@ Order ReadOrder(const std::vector<std::string>& words) {
             if (!order.booster) throw std::invalid_argument("there is no such booster");
         } else if (option == "--wear") Wear(order.cosmetics, word());
         else if (option == "--level") order.partLevel = static_cast<int>(number());
-        else if (option == "--out") order.out = word();
+        else if (option == "--seed") order.seed = std::stoull(word());
+        else if (option == "--style") {
+            const auto style = EnumFromName<Tools::DrivingStyle>(word());
+            if (!style) throw std::invalid_argument("there is no such style");
+            order.style = *style;
+        } else if (option == "--out") order.out = word();
         else throw std::invalid_argument("there is no option " + option);
     }
     return order;
@@ -168,8 +178,9 @@ void TakePicture(const Order& order) {
         drive.course = order.name;
         drive.partLevel = order.partLevel;
         drive.cosmetics = Asset<Presentation::GameDesign::GameDesignStartupConfig>("design")->cosmeticConfig.GetVehicleData(order.cosmetics);
+        if (order.seed) Randomness() = Random(*order.seed);
         run = finish(drive.Start());
-        driver.emplace(*run);
+        driver.emplace(*run, order.style, order.seed.value_or(1));
     } else {
         throw std::invalid_argument("expected template, scene, screen or run, not " + order.kind);
     }

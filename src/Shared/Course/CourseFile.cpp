@@ -42,21 +42,31 @@ struct LaterEntry {
 };
 void ReadValue(DataReader&, const Value& value, LaterEntry& out) { out.value = value; }
 
-struct CourseDocument {
-    std::string name;
-    EnvironmentType environment = EnvironmentType::Countryside;
-    float gravity = MapData().levelGravity;
+/// One idea of a course. All its places count from where the part before it ends.
+struct CoursePart {
+    std::string part;  // what it is
     std::vector<RoadKnot> spine;
     std::vector<CourseGap> gaps;
     std::vector<LaterEntry> obstacles;
     std::vector<float> respawns;
     std::vector<CourseDecoration> decorations;
-    DESCRIBE(CourseDocument, name, environment, gravity, spine, gaps, obstacles, respawns, decorations)
+    DESCRIBE(CoursePart, part, spine, gaps, obstacles, respawns, decorations)
+
+    Vector2 origin;  // found while the road is built
+};
+
+struct CourseDocument {
+    std::string name;
+    EnvironmentType environment = EnvironmentType::Countryside;
+    float gravity = MapData().levelGravity;
+    std::vector<CoursePart> road;
+    DESCRIBE(CourseDocument, name, environment, gravity, road)
 };
 
 constexpr float levelStart = 12, levelEnd = 10;  // the van needs them to get going, and to stop
 constexpr float steepestClimb = 1.7f;            // ground that rises more is a wall
 constexpr float shortestCurve = 0.5f;
+constexpr float tightestBend = 1, bendSlack = 0.5f;
 
 class CourseCompiler {
 public:
@@ -72,8 +82,8 @@ public:
         course->levelGravity = _document.gravity;
 
         const auto road = ReadRoad();
-        course->splineData.controlPoints = WithGaps(road).ControlPoints();
         AddObstacles(road, *course);
+        course->splineData.controlPoints = WithGaps(road, *course).ControlPoints();
         AddRespawns(road, *course);
         AddDecorations(*course);
         CheckCoins(course->splineData.controlPoints);
@@ -81,18 +91,52 @@ public:
     }
 
 private:
-    RoadLine ReadRoad() {
-        const DataReader::Inside inside(_reader, "spine");
-        const auto& knots = _document.spine;
-        if (knots.size() < 2) _reader.Fail("a road needs two knots or more");
-        for (std::size_t index = 0; index < knots.size(); ++index) {
-            const DataReader::Inside inside(_reader, index);
-            if (index == 0 && (knots[0].x != 0 || knots[0].y != 0)) _reader.Fail("the road starts at [0, 0]");
-            if (index > 0 && knots[index].x < knots[index - 1].x + shortestCurve) _reader.Fail(Format("x must grow by {0:F1} or more", shortestCurve));
+    /// Visits such a list of every part, from the start to the finish.
+    template <class T, class Visit>
+    void ForEach(std::vector<T> CoursePart::*list, std::string_view name, Visit visit) {
+        const DataReader::Inside road(_reader, "road");
+        for (std::size_t index = 0; index < _document.road.size(); ++index) {
+            const auto& part = _document.road[index];
+            const DataReader::Inside inside(_reader, index), member(_reader, name);
+            for (std::size_t entry = 0; entry < (part.*list).size(); ++entry) {
+                const DataReader::Inside place(_reader, entry);
+                visit((part.*list)[entry], part.origin);
+            }
         }
-        RoadLine road(knots);
+    }
+
+    RoadLine ReadRoad() {
+        std::vector<RoadKnot> knots{{}};
+        for (auto& part : _document.road) {
+            part.origin = {knots.back().x, knots.back().y};
+            for (auto knot : part.spine) {
+                knot.x += part.origin.x;
+                knot.y += part.origin.y;
+                knots.push_back(knot);
+            }
+        }
+        std::size_t index = 0;
+        ForEach(&CoursePart::spine, "spine", [&](const RoadKnot&, Vector2) {
+            ++index;
+            if (knots[index].x < knots[index - 1].x + shortestCurve) _reader.Fail(Format("x must grow by {0:F1} or more", shortestCurve));
+            CheckBends(knots[index - 1], knots[index]);
+        });
+        if (knots.size() < 2) _reader.Fail("has no road");
+        RoadLine road(std::move(knots));
         CheckSlopes(road);
         return road;
+    }
+
+    /// Where the road rises over a short radius, it throws parcels off for no reason that a player could see.
+    void CheckBends(RoadKnot from, RoadKnot to) {
+        const float length = to.x - from.x, rise = (to.y - from.y) / length;
+        const auto check = [&](float x, float slope, float bend) {
+            const float radius = std::pow(1 + slope * slope, 1.5f) / bend;
+            if (bend > 0 && radius < tightestBend - bendSlack) _reader.Fail(Format("the road bends up over a radius of {0:F1} at {1:F1}; {2:F0} is the least", radius, x, tightestBend));
+        };
+        check(from.x, from.slopeOut, (6 * rise - 4 * from.slopeOut - 2 * to.slopeIn) / length);
+        check(to.x, to.slopeIn, (2 * from.slopeOut + 4 * to.slopeIn - 6 * rise) / length);
+        if (to.slopeOut > to.slopeIn + 0.01f) _reader.Fail("the road has a kink upwards");
     }
 
     void CheckSlopes(const RoadLine& road) {
@@ -105,61 +149,65 @@ private:
         }
     }
 
-    RoadLine WithGaps(const RoadLine& road) {
+    void AddObstacles(const RoadLine& road, MapData& course) {
+        ForEach(&CoursePart::obstacles, "obstacles", [&](const LaterEntry& entry, Vector2 origin) {
+            auto obstacle = ReadObstacle(_reader, entry.value, road, origin);
+            if (obstacle.span && obstacle.span->Length() > 0) {
+                (obstacle.data->ObstacleType() == ObstacleType::WaterArea ? _waters : _decks).push_back(*obstacle.span);
+            }
+            course.obstaclesData.push_back(std::move(obstacle.data));
+        });
+    }
+
+    RoadLine WithGaps(const RoadLine& road, MapData& course) {
+        constexpr float besideDeck = 0.8f;
         auto holed = road;
         float last = levelStart;
-        for (std::size_t index = 0; index < _document.gaps.size(); ++index) {
-            const DataReader::Inside inside(_reader, "gaps"), entry(_reader, index);
-            const auto& gap = _document.gaps[index];
+        ForEach(&CoursePart::gaps, "gaps", [&](CourseGap gap, Vector2 origin) {
+            gap.at.Move(origin.x);
             if (gap.at.Length() < 2) _reader.Fail("is too narrow");
             if (gap.depth < 2) _reader.Fail("is too shallow");
             if (gap.at.from < last + shortestCurve) _reader.Fail("begins too close to the start or to the gap before it");
             if (gap.at.to > road.End() - levelEnd) _reader.Fail("ends too close to the finish");
             last = gap.at.to;
-            holed = holed.WithGap(gap.at.from, gap.at.to, gap.depth);
-        }
+            const bool isOpen = !Contains(_decks, gap.at.to - besideDeck);
+            holed = holed.WithGap(gap.at.from, gap.at.to, gap.depth, isOpen);
+            _gaps.push_back(gap);
+            AddFailZone(road, gap, isOpen, course);
+        });
         return holed;
     }
 
-    void AddObstacles(const RoadLine& road, MapData& course) {
-        for (const auto& gap : _document.gaps) {
-            auto zone = std::make_shared<FailZoneData>();
-            const float floor = std::min(road.HeightAt(gap.at.from), road.HeightAt(gap.at.to)) - gap.depth;
-            zone->width = gap.at.Length();
-            zone->height = gap.depth / 2;
-            zone->position = {gap.at.from + gap.at.Length() / 2, floor + zone->height / 2};
-            course.obstaclesData.push_back(std::move(zone));
-        }
-        for (std::size_t index = 0; index < _document.obstacles.size(); ++index) {
-            const DataReader::Inside inside(_reader, "obstacles"), entry(_reader, index);
-            auto obstacle = ReadObstacle(_reader, _document.obstacles[index].value, road);
-            if (obstacle.span && obstacle.span->Length() > 0) {
-                (obstacle.data->ObstacleType() == ObstacleType::WaterArea ? _waters : _decks).push_back(*obstacle.span);
-            }
-            course.obstaclesData.push_back(std::move(obstacle.data));
-        }
+    /// It reaches up to where bridges sag; in an open gap higher, or a van could get stuck across it and neither fall nor go on.
+    static void AddFailZone(const RoadLine& road, const CourseGap& gap, bool isOpen, MapData& course) {
+        const float floor = std::min(road.HeightAt(gap.at.from), road.HeightAt(gap.at.to)) - gap.depth;
+        const float farEdge = isOpen ? 1.5f : 0;  // over which one may just climb out
+        auto zone = std::make_shared<FailZoneData>();
+        zone->width = gap.at.Length() - farEdge;
+        zone->height = gap.depth - (isOpen ? 1.0f : 1.6f);
+        zone->position = {gap.at.from + zone->width / 2, floor + zone->height / 2};
+        course.obstaclesData.push_back(std::move(zone));
     }
 
     void AddRespawns(const RoadLine& road, MapData& course) {
         constexpr Vector3 place{0, 0.5f, -0.33f};  // it stands beside the road; the van returns half a unit above the ground
-        for (std::size_t index = 0; index < _document.respawns.size(); ++index) {
-            const DataReader::Inside inside(_reader, "respawns"), entry(_reader, index);
-            const float x = _document.respawns[index];
+        ForEach(&CoursePart::respawns, "respawns", [&](float x, Vector2 origin) {
+            x += origin.x;
             if (x < levelStart || x > road.End() - levelEnd) _reader.Fail("lies too close to the start or to the finish");
             for (const float wheel : {x - 2, x, x + 2}) {
                 if (std::abs(road.SlopeAt(wheel)) > 0.2f) _reader.Fail(Format("the road is too steep there for a van to stand: at {0:F1}", wheel));
                 if (IsOpen(wheel) || Contains(_decks, wheel) || Contains(_waters, wheel)) _reader.Fail(Format("there is no firm road at {0:F1}", wheel));
             }
             course.respawnPoints.push_back(road.PointAt(x) + place);
-        }
+        });
     }
 
     void AddDecorations(MapData& course) {
-        for (const auto& decoration : _document.decorations) {
+        ForEach(&CoursePart::decorations, "decorations", [&](const CourseDecoration& decoration, Vector2 origin) {
             MapPrefabData prefab{decoration.what, {}};
-            for (const float x : decoration.at) prefab.clonesData.push_back({.position = {x, 0, decoration.depth}, .offset = decoration.offset});
+            for (const float x : decoration.at) prefab.clonesData.push_back({.position = {x + origin.x, 0, decoration.depth}, .offset = decoration.offset});
             course.prefabPoolData.push_back(std::move(prefab));
-        }
+        });
     }
 
     /// Coins stand at fixed distances and drop onto whatever lies below.
@@ -174,11 +222,12 @@ private:
     }
     /// In a gap that nothing covers.
     bool IsOpen(float x) const {
-        return std::ranges::any_of(_document.gaps, [x](const CourseGap& gap) { return gap.at.Contains(x); }) && !Contains(_decks, x);
+        return std::ranges::any_of(_gaps, [x](const CourseGap& gap) { return gap.at.Contains(x); }) && !Contains(_decks, x);
     }
 
     DataReader _reader;
     CourseDocument _document;
+    std::vector<CourseGap> _gaps;
     std::vector<RoadSpan> _decks, _waters;  // parts of the road under obstacles
 };
 

@@ -182,12 +182,13 @@ void CheckMeasures(DataReader& reader, const ObstacleData& data) {
 
 }  // namespace
 
-PlacedObstacle ReadObstacle(DataReader& reader, const Value& value, const RoadLine& road) {
+PlacedObstacle ReadObstacle(DataReader& reader, const Value& value, const RoadLine& road, Vector2 origin) {
     if (!value.As<Value::Record>()) reader.FailExpected("an obstacle", value);
     auto fields = *value.As<Value::Record>();
     const auto type = Take<ObstacleType>(reader, fields, "type");
     if (!type) reader.Fail("has no \"type\"");
-    const auto span = Take<RoadSpan>(reader, fields, "at");
+    auto span = Take<RoadSpan>(reader, fields, "at");
+    if (span) span->Move(origin.x);
     const float above = Take<float>(reader, fields, "above").value_or(0);
 
     const bool hasPosition = value.Find("position") != nullptr;
@@ -203,6 +204,7 @@ PlacedObstacle ReadObstacle(DataReader& reader, const Value& value, const RoadLi
     if (span) site.emplace(Site{road, *span, road.PointAt(span->from) + Vector3{0, above}, road.PointAt(span->to) + Vector3{0, above}});
     auto data = ReadOfType(*type, reader, Value(std::move(fields)), site);
     CheckMeasures(reader, *data);
+    if (!span) data->position += origin;
     constexpr float vanDepth = 0.97f;
     if (data->position.z == 0) data->position.z = vanDepth;
     return {std::move(data), span};

@@ -19,6 +19,10 @@ struct RoadSpan {
     float from = 0, to = 0;
     float Length() const { return to - from; }
     bool Contains(float x) const { return x >= from && x <= to; }
+    void Move(float by) {
+        from += by;
+        to += by;
+    }
 };
 void ReadValue(Engine::DataReader& reader, const Engine::Value& value, RoadSpan& out);
 
@@ -27,7 +31,7 @@ struct PlacedObstacle {
     std::optional<RoadSpan> span;  // none when the file gives its position
 };
 
-/// `road` is the road before gaps were cut into it.
-PlacedObstacle ReadObstacle(Engine::DataReader& reader, const Engine::Value& value, const RoadLine& road);
+/// `road` is the road before gaps were cut into it; places count from `origin`.
+PlacedObstacle ReadObstacle(Engine::DataReader& reader, const Engine::Value& value, const RoadLine& road, Engine::Vector2 origin);
 
 }  // namespace Larkspur::Shared

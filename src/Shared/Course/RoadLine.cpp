@@ -23,19 +23,23 @@ float RoadLine::SlopeAt(float x) const {
     return 6 * t * (1 - t) * (to.y - from.y) / length + (1 - t) * (1 - 3 * t) * from.slopeOut + t * (3 * t - 2) * to.slopeIn;
 }
 
-RoadLine RoadLine::WithGap(float from, float to, float depth) const {
+RoadLine RoadLine::WithGap(float from, float to, float depth, bool isWorn) const {
     constexpr float wallSlope = 12;
+    const float nearWear = isWorn ? 0.5f : 0, farWear = isWorn ? 1.3f : 0, nearSlope = -1.5f, farSlope = 1.05f;
     const float left = HeightAt(from), right = HeightAt(to), floor = std::min(left, right) - depth;
-    const float leftWall = (left - floor) / wallSlope, rightWall = (right - floor) / wallSlope;
+    const float leftEdge = left + nearWear * nearSlope, rightEdge = right - farWear * farSlope;
+    const float leftWall = (leftEdge - floor) / wallSlope, rightWall = (rightEdge - floor) / wallSlope;
 
     std::vector<RoadKnot> knots;
     for (const auto& knot : _knots) {
         if (knot.x < from) knots.push_back(knot);
     }
-    knots.push_back({from, left, SlopeAt(std::nextafter(from, Start())), -wallSlope});  // as the road arrives: it may end in a kink
-    knots.push_back({from + leftWall, floor, -wallSlope, 0});
-    knots.push_back({to - rightWall, floor, 0, wallSlope});
-    knots.push_back({to, right, wallSlope, SlopeAt(to)});
+    knots.push_back({from, left, SlopeAt(std::nextafter(from, Start())), isWorn ? nearSlope : -wallSlope});  // as the road arrives: it may end in a kink
+    if (isWorn) knots.push_back({from + nearWear, leftEdge, nearSlope, -wallSlope});
+    knots.push_back({from + nearWear + leftWall, floor, -wallSlope, 0});
+    knots.push_back({to - farWear - rightWall, floor, 0, wallSlope});
+    if (isWorn) knots.push_back({to - farWear, rightEdge, wallSlope, farSlope});
+    knots.push_back({to, right, isWorn ? farSlope : wallSlope, SlopeAt(to)});
     for (const auto& knot : _knots) {
         if (knot.x > to) knots.push_back(knot);
     }

@@ -28,7 +28,8 @@ public:
     Engine::Vector3 PointAt(float x) const { return {x, HeightAt(x)}; }
 
     /// The same road with a valley of steep walls from one x to the other, its floor so far below the lower edge. Knots in between go.
-    RoadLine WithGap(float from, float to, float depth) const;
+    /// Over a worn edge a van whose rear wheels have landed just short of it still climbs out.
+    RoadLine WithGap(float from, float to, float depth, bool isWorn) const;
 
     /// As a chain of Bezier curves, one between two knots.
     std::vector<Engine::Vector3> ControlPoints() const;
