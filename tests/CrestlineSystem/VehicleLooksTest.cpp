@@ -69,6 +69,9 @@ TEST(WheelGround, ThrowsUpWhatLiesUnderTheWheel) {
     EXPECT_EQ(emitting(), (Names{"driving/snow-loop", "driving/snow-loop"}));
     driveTo(50);
     EXPECT_EQ(emitting(), (Names{"driving/gravel-loop", "driving/gravel-loop"}));
+    track.loop.time.scale = 0;
+    track.loop.Run(0.5f);
+    EXPECT_EQ(emitting(), Names());
 }
 
 TEST(DriverFace, ShowsWhatTheDriveIsLikeAndCalmsDown) {

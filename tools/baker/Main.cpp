@@ -150,12 +150,8 @@ std::map<std::string, Picture> Pack(const std::string& group, std::vector<Drawin
     return pages;
 }
 
-void WritePage(const fs::path& file, Picture page) {
-    auto pixels = page.pixels;
-    for (int level = 1; level < ArtPage::Levels; ++level) {
-        page = page.Half();
-        pixels.insert(pixels.end(), page.pixels.begin(), page.pixels.end());
-    }
+void WritePage(const fs::path& file, const Picture& page) {
+    const auto pixels = page.WithCopies(ArtPage::Levels);
     const std::span all(pixels);
     WritePacked(file, {reinterpret_cast<const char*>(all.data()), all.size_bytes()});
 }

@@ -24,7 +24,7 @@ void RideSound::Land(float speed) {
 
 void RideSound::OnUpdate() {
     const float share = Clamp01((body->Velocity().Length() - windStartSpeed) / (windFullSpeed - windStartSpeed));
-    wind->volume = share * _loudestWind;
+    wind->volume = share * Clamp01(Time().scale) * _loudestWind;
 }
 
 }  // namespace Larkspur::CrestlineSystem

@@ -11,7 +11,7 @@ void VehicleCosmeticsApplicator::ReplaceSkinHandler(const Shared::VehicleCosmeti
         if (sprite) renderer->sprite = sprite;
     };
     skinSpriteRenderer->sprite = Common::SkinGenerator::GetSkin(config.Skin);
-    hoodSpriteRenderer->sprite = Common::SkinGenerator::CutHood(config.Skin);
+    hoodSpriteRenderer->sprite = Common::SkinGenerator::CutHood(*skinSpriteRenderer->sprite);
     wear(engineBaySpriteRenderer, config.Hood);
     wear(topperSpriteRenderer, config.Topper);
     wear(arialSpriteRenderer, config.Arial);

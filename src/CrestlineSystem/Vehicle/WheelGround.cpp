@@ -31,11 +31,11 @@ void GroundEffects::Leave() {
     _loudness = 0;
 }
 
-/// The wheels of a fast van often leave the road for a moment: that must not chop the sound.
+/// The wheels of a fast van often leave the road for a moment: that must not chop the sound. A van that is paused makes none.
 void GroundEffects::OnUpdate() {
     constexpr float timeToChange = 0.12f, inaudible = 0.01f;
-    const float change = Time().FrameTime() / timeToChange * _loudest;
-    rolling->volume += std::clamp(_loudness * _loudest - rolling->volume, -change, change);
+    const float change = Time().UnscaledFrameTime() / timeToChange * _loudest;
+    rolling->volume += std::clamp(_loudness * Clamp01(Time().scale) * _loudest - rolling->volume, -change, change);
     const bool isAudible = rolling->volume > inaudible * _loudest;
     if (isAudible && !rolling->IsPlaying()) rolling->Play();
     else if (!isAudible && rolling->IsPlaying()) rolling->Stop();

@@ -22,6 +22,15 @@ Picture Picture::Half() const {
     return half;
 }
 
+std::vector<std::uint32_t> Picture::WithCopies(int levels) const {
+    auto all = pixels;
+    if (levels > 1) {
+        const auto copies = Half().WithCopies(levels - 1);
+        all.insert(all.end(), copies.begin(), copies.end());
+    }
+    return all;
+}
+
 void Picture::CopyTo(Picture& target, int left, int top) const {
     for (int y = 0; y < height; ++y) std::copy_n(&pixels[static_cast<std::size_t>(y) * static_cast<std::size_t>(width)], width, &target.At(left, top + y));
 }

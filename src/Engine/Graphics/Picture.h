@@ -18,6 +18,8 @@ struct Picture {
 
     /// Half as wide and high: each pixel is the mean of four.
     Picture Half() const;
+    /// Its pixels, then those of the halved picture, and so on: so many levels in all.
+    std::vector<std::uint32_t> WithCopies(int levels) const;
     /// The whole of it must fit there.
     void CopyTo(Picture& target, int left, int top) const;
 };

@@ -16,7 +16,7 @@ Texture::Texture(int width, int height, Format format) : _width(width), _height(
     Create(nothing.data());
 }
 
-Texture::Texture(const Picture& picture) : _width(picture.width), _height(picture.height) { Create(picture.pixels.data()); }
+Texture::Texture(const Picture& picture, int levels) : _width(picture.width), _height(picture.height) { Create(picture.WithCopies(levels).data(), levels); }
 
 Texture::~Texture() { Release(); }
 

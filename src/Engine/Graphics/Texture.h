@@ -14,7 +14,8 @@ public:
 
     /// Transparent.
     Texture(int width, int height, Format format = Format::Colour);
-    explicit Texture(const Picture& picture);
+    /// With so many levels in all: copies of half the size each, for when it is drawn small.
+    explicit Texture(const Picture& picture, int levels = 1);
     virtual ~Texture();
     Texture(const Texture&) = delete;
 
