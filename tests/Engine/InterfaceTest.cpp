@@ -88,6 +88,20 @@ TEST_F(InterfaceTest, RectanglesHangInTheirParents) {
     }
 }
 
+TEST_F(InterfaceTest, BackgroundsCoverEveryWindowAndKeepTheirPivot) {
+    Add(R"({ "name": "Road", "rect": { "pivot": [0.5, 0.25], "x": 0, "bottom": 0, "width": 1920, "height": 1080 }, "Covering": {} })", sheet);
+    const std::pair<std::pair<int, int>, const char*> rows[]{
+        {{1920, 1080}, "0.0 0.0 1920.0 1080.0"},
+        {{2400, 1080}, "0.0 -202.5 2400.0 1350.0"},  // the pivot stays 270 above the lower edge
+        {{1000, 1000}, "-995.6 0.0 3911.1 2200.0"},
+    };
+    for (const auto& [window, place] : rows) {
+        camera->target = std::make_shared<RenderTexture>(window.first, window.second);
+        loop.Step(0.02f);
+        EXPECT_EQ(PlaceOf("Road"), place);
+    }
+}
+
 TEST_F(InterfaceTest, GroupsPlaceTheirChildren) {
     Add(R"({ "name": "Row", "rect": { "left": 100, "top": 100, "width": 600, "height": 100 },
              "LayoutGroup": { "spacing": 20, "align": "Right", "verticalAlign": "Bottom", "padding": { "right": 30, "bottom": 10 } },

@@ -5,6 +5,7 @@
 #include "Engine/Scenes/MainLoop.h"
 #include "Presentation/ComponentList.h"
 #include "Presentation/UI/Modals/BaseModal.h"
+#include "Presentation/UI/Modals/LoadingModal.h"
 
 namespace Larkspur::Presentation::UI {
 namespace {
@@ -61,6 +62,23 @@ TEST_F(DialogsTest, StayWhenTheAnswerOpensThemAgain) {
     EXPECT_EQ(dialog->titleText->Shown() + ": " + Row(), "Still no connection: OK ");
     Tap(0);
     EXPECT_FALSE(dialog->IsShown());
+}
+
+TEST_F(DialogsTest, LoadingCoversTheScreenAtOnceAndLeavesWhenAsked) {
+    auto& loading = *Instantiate(*Asset<Template>("dialogs/loading")).GetComponent<LoadingModal>();
+    loading.Initialize(false);
+    for (const float seconds : {1.0f, 6.0f}) {  // before and after the bar has come to its end
+        const auto shown = loading.Show();
+        loop.Run(0.5f, 0.02f);
+        EXPECT_TRUE(shown.IsDone());
+        loop.Run(seconds, 0.02f);
+        const auto hidden = loading.Hide();
+        loop.Run(0.1f, 0.02f);
+        EXPECT_FALSE(hidden.IsDone());  // the bar fills up first
+        loop.Run(0.6f, 0.02f);
+        EXPECT_TRUE(hidden.IsDone());
+        EXPECT_FALSE(loading.Object().IsActive());
+    }
 }
 
 }  // namespace

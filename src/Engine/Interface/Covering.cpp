@@ -10,8 +10,16 @@ void Covering::OnEnabled() {
 }
 
 void Covering::Fit() {
-    const auto room = Rectangle::Of(*Object().Parent()).Size(), own = Rectangle::Of(Object()).Size();
-    const float scale = std::max(room.x / own.x, room.y / own.y);
+    const auto room = Rectangle::Of(*Object().Parent()).Area(), own = Rectangle::Of(Object()).Area();
+    const auto pivot = Object().LocalPosition();
+    float scale = 0;
+    const auto reach = [&](float side, float ownSide) {
+        if (ownSide > 0) scale = std::max(scale, side / ownSide);
+    };
+    reach(pivot.x - room.x, -own.x);
+    reach(pivot.y - room.y, -own.y);
+    reach(room.x + room.width - pivot.x, own.x + own.width);
+    reach(room.y + room.height - pivot.y, own.y + own.height);
     Object().SetLocalScale({scale, scale, 1});
 }
 

@@ -3,7 +3,8 @@
 
 namespace Larkspur::Engine {
 
-/// Scales its object until it covers its parent, whatever the window's shape. What stands on a background stays in its place that way.
+/// Scales its object round its pivot until it covers its parent, whatever the window's shape. What stands on a background stays in its
+/// place that way, and so does what stands at the pivot beside it.
 class Covering : public Component {
 public:
     DESCRIBE(Covering)

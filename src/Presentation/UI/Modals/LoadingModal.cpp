@@ -6,7 +6,8 @@ using namespace Engine;
 
 Task<> LoadingModal::PlayShowAnimation(bool instant) {
     animator->SetBool("LoadingComplete", false);
-    if (!instant) co_await WaitUntil([this] { return animator->Progress() >= 1; });
+    const auto opening = animator->State();
+    if (!instant) co_await WaitUntil([this, &opening] { return animator->State() != opening || animator->Progress() >= 1; });
 }
 
 Task<> LoadingModal::PlayHideAnimation(bool instant) {
