@@ -27,7 +27,7 @@ DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, const DriveOption
 
 /// Drives every level with its stack and the parts that a player usually has there, by players of all habits, and prints one table;
 /// only levels on `courses` when there are any. When asked, writes the star times that follow into assets/design/level.json.
-/// False when a level needs luck.
+/// False when a level needs luck, or is too easy for the first parts.
 bool TimeLevels(const std::vector<std::string>& courses, bool writesStars);
 
 }  // namespace Larkspur::Tools

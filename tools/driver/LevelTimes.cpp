@@ -28,10 +28,12 @@ DriveResult DriveLevel(const LevelData& level, int partLevel, DrivingStyle style
     return DriveCourse(drive, {.style = style, .seed = seed});
 }
 
+constexpr int firstStrictLevel = 20;
+
 /// Several drives of one kind.
 struct Series {
-    int drives = 0, finished = 0, parcels = 0;
-    float time = 0, slowest = 0;  // of those that finished
+    int drives = 0, finished = 0, parcels = 0, flips = 0;
+    float time = 0, slowest = 0, fastest = 1000;  // of those that finished
     float AverageTime() const { return finished > 0 ? time / static_cast<float>(finished) : 0; }
     float AverageParcels() const { return finished > 0 ? static_cast<float>(parcels) / static_cast<float>(finished) : 0; }
 };
@@ -43,8 +45,10 @@ Series DriveOften(const LevelData& level, int partLevel, DrivingStyle style, int
         if (!result.IsFinished()) continue;
         ++series.finished;
         series.parcels += result.parcels;
+        series.flips += result.flips;
         series.time += result.time;
         series.slowest = std::max(series.slowest, result.time);
+        series.fastest = std::min(series.fastest, result.time);
     }
     return series;
 }
@@ -55,15 +59,19 @@ int StarsAfter(const LevelData& level, float time) {
 
 /// The scripted driver never hesitates: a good player needs a little longer and keeps three stars. One who takes his time keeps one. From
 /// level 20 on, the first parts are good for one star at most.
-void TimeStars(LevelData& level, const Series& careful, const Series& timid, float timeWithFirstParts) {
-    const bool isStrict = level.LevelNumber() >= 20;
-    const float three = std::ceil(careful.AverageTime() * (isStrict ? 1.12f : 1.2f));
+void TimeStars(LevelData& level, const Series& careful, const Series& timid, const Series& withFirstParts) {
+    const bool isStrict = level.LevelNumber() >= firstStrictLevel;
     const float one = std::ceil(std::max(timid.slowest * 1.2f, careful.AverageTime() * 1.8f));
+    float three = std::ceil(careful.AverageTime() * (isStrict ? 1.12f : 1.2f));
     float two = std::round((three + one) / 2);
-    if (isStrict) two = std::min(two, std::floor(timeWithFirstParts - 0.5f));
+    if (isStrict) {
+        two = std::min(two, std::floor(withFirstParts.fastest - 0.5f));
+        constexpr float shareOfThree = 0.6f;  // of what lies between a usual van and the first
+        three = std::min(three, std::floor(Engine::Lerp(careful.AverageTime(), two, shareOfThree) + 0.5f));
+    }
     level.Star1Time = three;
-    level.Star2Time = std::max(two - three, 1.0f);
-    level.Star3Time = one - level.Star1Time - level.Star2Time;
+    level.Star2Time = two - three;
+    level.Star3Time = one - two;
     level.TimeLimit = static_cast<int>(one);
 }
 
@@ -86,17 +94,19 @@ bool TimeLevels(const std::vector<std::string>& courses, bool writesStars) {
     auto file = Engine::ReadFile(path);
     auto& levels = Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig>("design")->levelConfig;
     bool isFair = true;
-    std::printf("                                                                     | needs | finished by players who are        | first parts\n"
-                "level course               length parts  time stars   air  parcels    | parts | careful timid clumsy  on the gas   |  time stars\n");
+    std::printf("                                                                     | needs | finished by players who are        | flips of | first parts\n"
+                "level course               length parts  time stars   air  parcels    | parts | careful timid clumsy  on the gas   | 4 drives |  time stars\n");
     for (int index = 0; index < levels.LevelsCount(); ++index) {
         auto& level = *levels.GetLevelByIndex(index);
         if (!courses.empty() && std::ranges::find(courses, level.MapID) == courses.end()) continue;
         const int parts = UsualPartLevel(index);
-        const auto usual = DriveLevel(level, parts), first = DriveLevel(level, 1);
+        const auto usual = DriveLevel(level, parts);
+        const auto first = DriveOften(level, 1, DrivingStyle::Careful, 4);
         const auto careful = DriveOften(level, parts, DrivingStyle::Careful, 7), timid = DriveOften(level, parts, DrivingStyle::Timid, 7);
         const auto clumsy = DriveOften(level, parts, DrivingStyle::Clumsy, 10), heavy = DriveOften(level, parts, DrivingStyle::HoldsGas, 4);
+        const auto flips = DriveOften(level, parts, DrivingStyle::Flips, 4);
         if (writesStars) {
-            TimeStars(level, careful, timid, first.IsFinished() ? first.time : 1000);
+            TimeStars(level, careful, timid, first);
             WriteStars(file, level);
         }
         int needed = 1;
@@ -105,12 +115,13 @@ bool TimeLevels(const std::vector<std::string>& courses, bool writesStars) {
             return drive.IsFinished() && StarsAfter(level, drive.time) >= 2;
         };
         while (needed < 25 && !hasTwoStars()) needed += 2;
-        isFair = isFair && careful.finished == careful.drives && timid.finished == timid.drives;
-        std::printf("%-5s %-20s %6.0f %5d %5.1f %5d %5.1f %4.1f of %zu    | %5d | %d of %d  %d of %d  %2d of %d  %d of %d, %3.1f  | %5.1f %s%s\n", level.ID.c_str(),
+        const int firstStars = StarsAfter(level, first.fastest);
+        isFair = isFair && careful.finished == careful.drives && timid.finished == timid.drives && (index + 1 < firstStrictLevel || firstStars <= 1);
+        std::printf("%-5s %-20s %6.0f %5d %5.1f %5d %5.1f %4.1f of %zu    | %5d | %d of %d  %d of %d  %2d of %d  %d of %d, %3.1f  | %8d | %5.1f %s%s\n", level.ID.c_str(),
                     level.MapID.c_str(), usual.distance, parts, careful.AverageTime(), StarsAfter(level, careful.AverageTime()), usual.airTime,
                     careful.AverageParcels(), StackOf(level).packages.size(), needed, careful.finished, careful.drives, timid.finished, timid.drives,
-                    clumsy.finished, clumsy.drives, heavy.finished, heavy.drives, heavy.AverageParcels(), first.time,
-                    first.IsFinished() ? std::to_string(StarsAfter(level, first.time)).c_str() : first.end,
+                    clumsy.finished, clumsy.drives, heavy.finished, heavy.drives, heavy.AverageParcels(), flips.flips, first.fastest,
+                    first.finished > 0 ? std::to_string(firstStars).c_str() : "not finished",
                     index < 3 ? Engine::Format(", {0} high jumps, {1} landed level", usual.highJumps, usual.levelLandings).c_str() : "");
         std::fflush(stdout);
     }

@@ -56,7 +56,9 @@ float RoadAhead::SlopeBefore(float x) const { return 2 * (HeightAt(x) - HeightAt
 /// A point that rolls, and flies where the road falls away faster than it does. The rear wheel still carries it a little beyond a lip, and
 /// the front wheel lands before it.
 RoadAhead::Forecast RoadAhead::Drive(Vector2 velocity, float speed, float topSpeed) const {
-    constexpr float step = 0.04f, horizon = 18, longest = 7, pull = 1.2f, reserve = 1, brake = 6, drag = 0.3f, slopeShare = 0.7f, highestStep = 0.5f, rideHeight = 0.9f, axle = 0.9f, steadyFrom = 4;
+    constexpr float step = 0.04f, horizon = 18, longest = 7;  // what it looks ahead, in units and seconds
+    constexpr float pull = 1.2f, reserve = 1, brake = 6, drag = 0.3f, slopeShare = 0.7f;
+    constexpr float highestStep = 0.5f, steepestLanding = 0.8f, rideHeight = 0.9f, axle = 0.9f, steadyFrom = 4;
     Forecast forecast;
     auto place = Vector2{_van.x, std::max(_van.y - rideHeight, HeightAt(_van.x))};
     bool isFlying = place.y > HeightAt(place.x) + 0.3f;
@@ -76,7 +78,8 @@ RoadAhead::Forecast RoadAhead::Drive(Vector2 velocity, float speed, float topSpe
         }
         const auto next = place + velocity * step;
         const float ground = isFlying ? std::max(HeightAt(next.x), HeightAt(next.x + axle)) : HeightAt(next.x);
-        if (ground > std::max(next.y, place.y) + highestStep) {
+        const bool isEdge = isFlying && next.y < ground && SlopeAt(next.x + axle) > steepestLanding;
+        if (isEdge || ground > std::max(next.y, place.y) + highestStep) {
             forecast.isStopped = true;
             break;
         }

@@ -65,7 +65,7 @@ ScriptedDriver::Pedal ScriptedDriver::Roll(const RoadAhead& road) {
 float ScriptedDriver::ChooseSpeed(const RoadAhead& road) const {
     constexpr std::array fast{fullSpeed, 10.0f, 8.5f, 7.0f, 5.5f, 4.0f, 2.5f, 0.0f}, slow{6.0f, 7.0f, 8.5f, 10.0f, fullSpeed, 4.0f, 2.5f, 0.0f};
     constexpr float tooSlow = 3;  // where this ends in a hole, a timid driver takes heart
-    constexpr float bearable = 9, wheelSize = 0.49f, reached = 0.9f;
+    constexpr float bearable = 11, wheelSize = 0.49f, reached = 0.9f;
     const float topSpeed = reached * _van.motor.motorSpeed * DegreesToRadians * wheelSize;
     float best = fullSpeed, bestImpact = 1000;
     const auto forecastAt = [&](float speed) { return road.Drive(_van.GetVelocity(), speed, topSpeed); };
@@ -82,7 +82,7 @@ float ScriptedDriver::ChooseSpeed(const RoadAhead& road) const {
 
 /// The brake turns the nose down. Each new press turns the van on, so the pedal is pumped until the rest comes by itself.
 ScriptedDriver::Pedal ScriptedDriver::Fly(const RoadAhead& road) {
-    constexpr float enoughTime = 1.7f, enoughTurn = 290;
+    constexpr float enoughTime = 1.8f, enoughTurn = 290;
     constexpr int rhythm = 4;  // three looks down, one up
     if (++_looksInAir == 1 && _style == DrivingStyle::Flips && road.SecondsToLanding(_van.GetVelocity()) > enoughTime) _flipStart = _van.Body().Rotation();
     if (!_flipStart || std::abs(_van.Body().Rotation() - *_flipStart) > enoughTurn) return Steer(road);

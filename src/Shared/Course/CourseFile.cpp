@@ -66,7 +66,8 @@ struct CourseDocument {
 constexpr float levelStart = 12, levelEnd = 10;  // the van needs them to get going, and to stop
 constexpr float steepestClimb = 1.7f;            // ground that rises more is a wall
 constexpr float shortestCurve = 0.5f;
-constexpr float tightestBend = 1, bendSlack = 0.5f;
+constexpr float steepestDescent = -0.55f;        // ground that falls more is to fly over
+constexpr float tightestBend = 12, bendSlack = 0.5f;
 
 class CourseCompiler {
 public:
@@ -84,6 +85,8 @@ public:
         const auto road = ReadRoad();
         AddObstacles(road, *course);
         course->splineData.controlPoints = WithGaps(road, *course).ControlPoints();
+        CheckBends(road);
+        CheckCrests(road);
         AddRespawns(road, *course);
         AddDecorations(*course);
         CheckCoins(course->splineData.controlPoints);
@@ -119,7 +122,6 @@ private:
         ForEach(&CoursePart::spine, "spine", [&](const RoadKnot&, Vector2) {
             ++index;
             if (knots[index].x < knots[index - 1].x + shortestCurve) _reader.Fail(Format("x must grow by {0:F1} or more", shortestCurve));
-            CheckBends(knots[index - 1], knots[index]);
         });
         if (knots.size() < 2) _reader.Fail("has no road");
         RoadLine road(std::move(knots));
@@ -127,16 +129,37 @@ private:
         return road;
     }
 
-    /// Where the road rises over a short radius, it throws parcels off for no reason that a player could see.
-    void CheckBends(RoadKnot from, RoadKnot to) {
-        const float length = to.x - from.x, rise = (to.y - from.y) / length;
-        const auto check = [&](float x, float slope, float bend) {
-            const float radius = std::pow(1 + slope * slope, 1.5f) / bend;
-            if (bend > 0 && radius < tightestBend - bendSlack) _reader.Fail(Format("the road bends up over a radius of {0:F1} at {1:F1}; {2:F0} is the least", radius, x, tightestBend));
-        };
-        check(from.x, from.slopeOut, (6 * rise - 4 * from.slopeOut - 2 * to.slopeIn) / length);
-        check(to.x, to.slopeIn, (2 * from.slopeOut + 4 * to.slopeIn - 6 * rise) / length);
-        if (to.slopeOut > to.slopeIn + 0.01f) _reader.Fail("the road has a kink upwards");
+    /// Where the road bends up over a short radius, it throws parcels off for no reason that a player could see. What falls is no road, and
+    /// what lies under water or in a gap does not matter.
+    void CheckBends(const RoadLine& road) {
+        std::size_t index = 0;
+        ForEach(&CoursePart::spine, "spine", [&](const RoadKnot&, Vector2) {
+            const auto& from = road.Knots()[index];
+            const auto& to = road.Knots()[++index];
+            constexpr float slack = 0.02f;
+            const auto covers = [&](const RoadSpan& span) { return span.from < from.x + slack && span.to > to.x - slack; };
+            if (std::ranges::any_of(_waters, covers) || std::ranges::any_of(_gaps, covers, &CourseGap::at)) return;
+            const float length = to.x - from.x, rise = (to.y - from.y) / length;
+            CheckBend(from.x, from.slopeOut, (6 * rise - 4 * from.slopeOut - 2 * to.slopeIn) / length);
+            CheckBend(to.x, to.slopeIn, (2 * from.slopeOut + 4 * to.slopeIn - 6 * rise) / length);
+            if (to.slopeOut > to.slopeIn + 0.01f) _reader.Fail("the road has a kink upwards");
+        });
+    }
+
+    void CheckBend(float x, float slope, float bend) {
+        const float radius = std::pow(1 + slope * slope, 1.5f) / bend;
+        if (bend <= 0 || slope < steepestDescent || radius > tightestBend - bendSlack) return;
+        _reader.Fail(Format("the road bends up over a radius of {0:F1} at {1:F1}; {2:F0} is the least", radius, x, tightestBend));
+    }
+
+    /// On a sharper crest a van that stops there hangs on its belly, its wheels in the air.
+    void CheckCrests(const RoadLine& road) {
+        constexpr float axle = 1.13f, clearance = 0.56f;
+        for (float x = road.Start() + axle; x < road.End() - axle; x += 0.1f) {
+            if (IsOpen(x - axle) || IsOpen(x + axle)) continue;
+            const float beside = (road.HeightAt(x - axle) + road.HeightAt(x + axle)) / 2;
+            if (road.HeightAt(x) - beside > clearance) _reader.Fail(Format("a van would get stuck on the crest at {0:F1}", x));
+        }
     }
 
     void CheckSlopes(const RoadLine& road) {
