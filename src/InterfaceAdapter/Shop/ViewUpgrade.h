@@ -1,0 +1,37 @@
+#pragma once
+// The car's parts as the home screen offers them.
+#include <optional>
+
+#include "Core/ValueObjects/UpgradeData.h"
+#include "InterfaceAdapter/Shop/ViewProduct.h"
+
+namespace Larkspur::InterfaceAdapter {
+
+struct ViewCarPart {
+    Core::CarFeature CarFeature = Core::CarFeature::Engine;
+    int Level = 0;
+    bool IsUpgradeReady = false;  // the player's coins are enough
+    bool CanUpgrade = false;      // the other parts have come far enough; says nothing about coins
+};
+
+/// One part that can be raised for watching an advertisement.
+struct ViewFreeCarUpgrade {
+    bool IsAvailable = false;
+    Core::CarFeature UpgradeableCarPart = Core::CarFeature::Engine;
+};
+
+struct ViewUpgrade {
+    std::vector<ViewCarPart> ViewCarParts;  // engine, handling, suspension, grip
+    ViewProduct CoinPackProduct, GemPackProduct;
+    InterfaceAdapter::ViewFreeCarUpgrade ViewFreeCarUpgrade;
+    std::optional<Core::CarFeature> FocusedFeature;  // the part whose card opens by itself
+};
+
+/// What became of an upgrade for coins.
+struct UpgradeResultViewModel {
+    using FailureType = Core::CarPartUpgradeFailureType;
+    bool IsSuccess = false;
+    FailureType Failure = FailureType::None;
+};
+
+}  // namespace Larkspur::InterfaceAdapter
