@@ -1,18 +1,26 @@
 #include "Presentation/ComponentList.h"
 
 #include "Presentation/Startup.h"
-#include "Presentation/UI/MainLayout.h"
-#include "Presentation/UI/Modals/BaseModal.h"
-#include "Presentation/UI/Modals/LoadingModal.h"
-#include "Presentation/UI/Screens/HomeScreen.h"
+#include "Presentation/UI/Modals/OverlayButton.h"
 #include "Presentation/UI/Screens/SplashScreen.h"
+#include "Presentation/UI/Startup.h"
 #include "Presentation/UI/Story/UIPuppet.h"
 
 namespace Larkspur::Presentation {
 
 void RegisterComponentTypes(Engine::ComponentTypes& types) {
-    types.Add<GameDesign::Startup, Startup, UI::GenericErrorModal, UI::GenericLargeModal, UI::GenericSmallModal, UI::HomeScreen, UI::IntroComicPanel, UI::LoadingModal, UI::MainLayout,
-              UI::OverlayButton, UI::SplashErrorPanel, UI::SplashScreen, UI::StoryPlayer, UI::UIPuppet>();
+    const auto interface = UI::ListScreensAndModals();
+    interface.MainLayout.registerType(types);
+    for (const auto& screen : interface.ScreensDict) screen.registerType(types);
+    for (const auto& modal : interface.ModalsDict) modal.registerType(types);
+    types.Add<GameDesign::Startup>();
+    types.Add<Startup>();
+    types.Add<UI::IntroComicPanel>();
+    types.Add<UI::OverlayButton>();
+    types.Add<UI::SplashErrorPanel>();
+    types.Add<UI::SplashScreen>();
+    types.Add<UI::StoryPlayer>();
+    types.Add<UI::UIPuppet>();
 }
 
 }  // namespace Larkspur::Presentation

@@ -93,14 +93,15 @@ protected:
         ComponentTypes::Get().Add<TestLayout, TestPanel, PanelScreen, NumberScreen, ModalOne, ModalTwo, Common::ModalOverlay>();
 
         MvvmRepo::Config config;
-        config.MainLayout = Made("Layout", R"({ "TestLayout": { "name": "L" } })");
+        config.MainLayout = Row<TestLayout>(Made("Layout", R"({ "TestLayout": { "name": "L" } })"));
         config.DefaultScreenType = typeid(PanelScreen);
-        config.ScreensDict = {{typeid(PanelScreen), Made("PanelScreen", R"({ "PanelScreen": { "name": "P", "a": "@A", "b": "@B" }, "children": [
-                                   { "name": "A", "TestPanel": { "name": "a", "isThereAtFirst": true } }, { "name": "B", "TestPanel": { "name": "b" } } ] })")},
-                              {typeid(NumberScreen), Made("NumberScreen", R"({ "NumberScreen": { "name": "N" } })")}};
-        config.ModalsDict = {{typeid(ModalOne), Made("One", R"({ "Canvas": {}, "ModalOne": { "name": "1" } })")},
-                             {typeid(ModalTwo), Made("Two", R"({ "Canvas": {}, "ModalTwo": { "name": "2" } })")}};
-        config.ModalOverlay = Made("Overlay", R"({ "Canvas": {}, "CanvasGroup": {}, "Button": {}, "ModalOverlay": { "button": "@", "canvasGroup": "@" } })");
+        config.ScreensDict = {Row<PanelScreen>(Made("PanelScreen", R"({ "PanelScreen": { "name": "P", "a": "@A", "b": "@B" }, "children": [
+                                   { "name": "A", "TestPanel": { "name": "a", "isThereAtFirst": true } }, { "name": "B", "TestPanel": { "name": "b" } } ] })")),
+                              Row<NumberScreen>(Made("NumberScreen", R"({ "NumberScreen": { "name": "N" } })"))};
+        config.ModalsDict = {Row<ModalOne>(Made("One", R"({ "Canvas": {}, "ModalOne": { "name": "1" } })")),
+                             Row<ModalTwo>(Made("Two", R"({ "Canvas": {}, "ModalTwo": { "name": "2" } })"))};
+        config.ModalOverlay =
+            Row<Common::ModalOverlay>(Made("Overlay", R"({ "Canvas": {}, "CanvasGroup": {}, "Button": {}, "ModalOverlay": { "button": "@", "canvasGroup": "@" } })"));
         config.PresenterDict = {presenter};
         config.UpdateProgressAction = [this](float value) { progress.push_back(value); };
         const auto task = MvvmRepo::Initialize(config, {});

@@ -129,13 +129,13 @@ Task<> ShowScreen(std::string name) {
     const Ref<SceneObject> boot = scenes.Active().Roots().front()->Find("Runner");
     co_await WaitUntil([boot] { return !boot; });
     const auto interface = Presentation::UI::ListScreensAndModals();
-    const auto isMeant = [&](const auto& entry) { return ShortTypeName(entry.first) == name; };
+    const auto isMeant = [&](const auto& entry) { return ShortTypeName(entry.type) == name; };
     if (const auto screen = std::ranges::find_if(interface.ScreensDict, isMeant); screen != interface.ScreensDict.end()) {
-        if (screen->first == interface.DefaultScreenType) co_return;
+        if (screen->type == interface.DefaultScreenType) co_return;
         MvvmRepo::GetScreen(interface.DefaultScreenType).Hide().Forget();
-        co_await MvvmRepo::GetScreen(screen->first).Show();
+        co_await MvvmRepo::GetScreen(screen->type).Show();
     } else if (const auto modal = std::ranges::find_if(interface.ModalsDict, isMeant); modal != interface.ModalsDict.end()) {
-        auto& dialog = MvvmRepo::GetModal(modal->first);
+        auto& dialog = MvvmRepo::GetModal(modal->type);
         using namespace Presentation::UI;
         if (auto* generic = dynamic_cast<DynamicModal<DynamicModalConfig>*>(&dialog)) {
             generic->InternalShow({{{}, "A title", "And a message that tells\nwhat it is all about."}, {{"No", {}, ButtonStyle::Cancel}, {"Yes", {}, ButtonStyle::Ok}}});

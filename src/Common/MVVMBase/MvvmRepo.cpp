@@ -30,12 +30,13 @@ const T& FindByType(const ByType<T>& entries, std::type_index type, const char* 
     return found->second;
 }
 
-/// Waits for a copy and checks that its object carries the view.
-template <class TView>
-Task<TView*> ViewOfCopy(Task<Ref<TView>> copy, Asset<Template> source) {
-    const auto view = co_await copy;
-    if (!view) throw std::logic_error("the template \"" + source.Name() + "\" does not carry its view");
-    co_return view.Get();
+/// A copy of a template, and the view that it must carry.
+template <class Kind>
+Task<Kind*> CopyView(ViewRow<Kind> row, CancellationToken cancellation) {
+    const auto copy = co_await AsyncUtilities::InstantiateCopy(row.source, {}, cancellation);
+    auto* view = copy ? row.find(*copy) : nullptr;
+    if (!view) throw std::logic_error(Format("the template \"{0}\" does not carry {1}", row.source.Name(), row.type));
+    co_return view;
 }
 
 template <class TView>
@@ -72,15 +73,12 @@ Task<Router*> MvvmRepo::Initialize(Config config, CancellationToken cancellation
     }
 
     // All copies are under way at once, and taken over in the order of the tables.
-    const auto begin = [&]<class TView>(std::type_identity<TView>, const Asset<Template>& source) {
-        return ViewOfCopy<TView>(AsyncUtilities::InstantiateAsync<TView>(source, {}, cancellationToken), source);
-    };
-    const auto layoutCopy = begin(std::type_identity<ILayout>(), config.MainLayout);
+    const auto layoutCopy = CopyView(config.MainLayout, cancellationToken);
     std::vector<Task<IScreen*>> screenCopies;
-    for (const auto& [type, source] : config.ScreensDict) screenCopies.push_back(begin(std::type_identity<IScreen>(), source));
-    const auto overlayCopy = begin(std::type_identity<Common::ModalOverlay>(), config.ModalOverlay);
+    for (const auto& row : config.ScreensDict) screenCopies.push_back(CopyView(row, cancellationToken));
+    const auto overlayCopy = CopyView(config.ModalOverlay, cancellationToken);
     std::vector<Task<IModal*>> modalCopies;
-    for (const auto& [type, source] : config.ModalsDict) modalCopies.push_back(begin(std::type_identity<IModal>(), source));
+    for (const auto& row : config.ModalsDict) modalCopies.push_back(CopyView(row, cancellationToken));
 
     auto& layout = *co_await layoutCopy;
     layout.Initialize(false);
@@ -88,7 +86,7 @@ Task<Router*> MvvmRepo::Initialize(Config config, CancellationToken cancellation
     for (std::size_t index = 0; index < screenCopies.size(); ++index) {
         auto& screen = *co_await screenCopies[index];
         screen.InternalSetLayout(layout);
-        registry.screens.emplace_back(config.ScreensDict[index].first, screen);
+        registry.screens.emplace_back(config.ScreensDict[index].type, screen);
         InitializeWithPanels(screen);
         report(unit);
     }
@@ -99,7 +97,7 @@ Task<Router*> MvvmRepo::Initialize(Config config, CancellationToken cancellation
     for (std::size_t index = 0; index < modalCopies.size(); ++index) {
         auto& modal = *co_await modalCopies[index];
         modal.InternalSetLayout(layout);
-        registry.modals.emplace_back(config.ModalsDict[index].first, modal);
+        registry.modals.emplace_back(config.ModalsDict[index].type, modal);
         InitializeWithPanels(modal);
         modals.push_back(&modal);
         report(unit);

@@ -2,23 +2,45 @@
 // The registry of the interface: every presenter, controller, screen and modal of the game, by type, for the whole process.
 // Initialize makes copies of all templates at the start; afterwards views and controllers find each other here.
 #include "Common/MVVMBase/ModalOrganizer.h"
+#include "Engine/Scenes/ComponentTypes.h"
 
 namespace Larkspur::Common {
 
 class Router;
 
+/// One of the game's views and its template. `Kind` is what the frame sees in it: IScreen, IModal, ILayout or ModalOverlay.
+template <class Kind>
+struct ViewRow {
+    std::type_index type = typeid(void);
+    Engine::Asset<Engine::Template> source;
+    Kind* (*find)(const Engine::SceneObject& copy) = nullptr;  // none when the template carries another view
+    void (*registerType)(Engine::ComponentTypes& types) = nullptr;
+};
+
+/// Row<HomeScreen>("screens/home") is all that the frame must be told of a view.
+template <class TView>
+struct Row {
+    Engine::Asset<Engine::Template> source;
+
+    template <class Kind>
+        requires std::is_base_of_v<Kind, TView>
+    operator ViewRow<Kind>() const {
+        return {typeid(TView), source, [](const Engine::SceneObject& copy) -> Kind* { return copy.GetComponent<TView>(); },
+                [](Engine::ComponentTypes& types) { types.Add<TView>(); }};
+    }
+};
+
 class MvvmRepo {
 public:
-    using Templates = std::vector<std::pair<std::type_index, Engine::Asset<Engine::Template>>>;  // in the order of their creation
-
     struct Config {
-        Engine::Asset<Engine::Template> MainLayout;
+        ViewRow<ILayout> MainLayout;
         std::type_index DefaultScreenType = typeid(void);
-        Templates ScreensDict, ModalsDict;
+        std::vector<ViewRow<IScreen>> ScreensDict;  // in the order of their creation
+        std::vector<ViewRow<IModal>> ModalsDict;
         std::vector<std::shared_ptr<IPresenter>> PresenterDict;
         std::vector<std::shared_ptr<IController>> ControllerList;
         int InitialModalSortingOrder = 4;
-        Engine::Asset<Engine::Template> ModalOverlay;
+        ViewRow<Common::ModalOverlay> ModalOverlay;
         std::function<void(float)> UpdateProgressAction;  // from 0 to 1
         std::shared_ptr<const Core::GameDesignConfig> GameDesign;
     };

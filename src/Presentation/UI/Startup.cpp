@@ -1,25 +1,28 @@
 #include "Presentation/UI/Startup.h"
 
+#include "Presentation/UI/MainLayout.h"
 #include "Presentation/UI/Modals/BaseModal.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
 #include "Presentation/UI/Screens/HomeScreen.h"
 
 namespace Larkspur::Presentation::UI {
 
+using Common::Row;
+
 Common::MvvmRepo::Config ListScreensAndModals() {
     Common::MvvmRepo::Config config;
-    config.MainLayout = "screens/main-layout";
+    config.MainLayout = Row<MainLayout>("screens/main-layout");
     config.DefaultScreenType = typeid(HomeScreen);
     config.ScreensDict = {
-        {typeid(HomeScreen), "screens/home"},
+        Row<HomeScreen>("screens/home"),
     };
     config.ModalsDict = {
-        {typeid(GenericSmallModal), "dialogs/small"},
-        {typeid(GenericLargeModal), "dialogs/large"},
-        {typeid(GenericErrorModal), "dialogs/error"},
-        {typeid(LoadingModal), "dialogs/loading"},
+        Row<GenericSmallModal>("dialogs/small"),
+        Row<GenericLargeModal>("dialogs/large"),
+        Row<GenericErrorModal>("dialogs/error"),
+        Row<LoadingModal>("dialogs/loading"),
     };
-    config.ModalOverlay = "screens/modal-overlay";
+    config.ModalOverlay = Row<Common::ModalOverlay>("screens/modal-overlay");
     config.InitialModalSortingOrder = 4;
     return config;
 }
