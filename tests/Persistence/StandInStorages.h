@@ -16,7 +16,7 @@ namespace Larkspur::Persistence {
 class StandInFiles : public Core::ILocalFileStorage {
 public:
     std::map<std::string, std::string> texts;
-    int reads = 0;
+    int reads = 0, writes = 0;
     bool isFull = false;
 
     template <class T>
@@ -28,6 +28,7 @@ public:
 protected:
     void SaveText(const std::string& fileName, std::string text, bool encryptData) override {
         EXPECT_TRUE(encryptData) << fileName;  // as all records here are
+        ++writes;
         if (!isFull) texts[fileName] = text;
     }
     void LoadText(const std::string& fileName, bool encryptData, const std::function<void(const std::string&)>& read) override {

@@ -145,5 +145,93 @@ TEST(UserRepository, UploadsWhatIsTrueAfterTheCheck) {
     EXPECT_EQ(device.cloud.LastLevel(), 1);
 }
 
+// ------------------------------------------------------------- claims
+
+/// A shop that sells loot boxes, each for 20 of a new player's 50 coins.
+struct BoxShop {
+    Device& device;
+    std::shared_ptr<UserData> user = device.Load();
+
+    Task<> Pay() {
+        user->Resources.Coins -= 20;
+        co_await device.users.Save(user);
+    }
+    Task<> GiveBox(bool isBroken) {
+        const UserRepository::Claim claim(device.users);
+        user->Resources.AddLootBox({});
+        co_await device.users.Save(user);
+        if (isBroken) throw std::runtime_error("the box has no content");
+    }
+    Task<bool> Buy(int boxes = 1, int brokenBox = -1) {
+        const UserRepository::Claim claim(device.users);
+        if (user->Resources.Coins < 20) co_return false;
+        co_await Pay();
+        for (int box = 0; box < boxes; ++box) co_await GiveBox(box == brokenBox);
+        co_return true;
+    }
+    std::pair<int, std::size_t> Balance() const { return {user->Resources.Coins, user->Resources.ReadyToClaimLootBoxes.size()}; }
+    std::pair<int, std::size_t> Stored() const {
+        const auto stored = device.files.LoadFile<UserData>(userFile, true);
+        return {stored.Resources.Coins, stored.Resources.ReadyToClaimLootBoxes.size()};
+    }
+};
+
+TEST(Claim, RunsThroughAndWritesOnce) {
+    Device device;
+    BoxShop shop{device};
+    const auto taps = {shop.Buy(2), shop.Buy(), shop.Buy()};  // in one frame
+    std::vector<bool> answers;
+    for (const auto& tap : taps) {
+        ASSERT_TRUE(tap.IsDone());
+        answers.push_back(tap.GetResult());
+    }
+    EXPECT_EQ(answers, (std::vector{true, true, false}));
+    EXPECT_EQ(shop.Balance(), std::pair(10, std::size_t{3}));
+    EXPECT_EQ(shop.Stored(), shop.Balance());
+    EXPECT_EQ(device.files.writes, 2);
+    EXPECT_EQ(device.cloud.uploads.size(), 2u);
+}
+
+TEST(Claim, PutsTheSaveBackAfterAnError) {
+    Device device;
+    BoxShop shop{device};
+    const auto before = *shop.user;
+    EXPECT_THROW(shop.Buy(2, 1).GetResult(), std::runtime_error);
+    EXPECT_EQ(*shop.user, before);
+    EXPECT_EQ(device.files.writes, 0);
+
+    const auto buyWhatWorks = [](BoxShop& shop) -> Task<> {
+        const UserRepository::Claim claim(shop.device.users);
+        co_await shop.Buy();
+        try {
+            co_await shop.GiveBox(true);
+        } catch (const std::runtime_error&) {  // only the inner claim is put back
+        }
+    };
+    buyWhatWorks(shop).GetResult();
+    EXPECT_EQ(shop.Stored(), std::pair(30, std::size_t{1}));
+    EXPECT_EQ(device.files.writes, 1);
+    EXPECT_EQ(device.Load(), shop.user);
+    EXPECT_EQ(device.log.Count(LogLevel::Error), 0);
+}
+
+TEST(Claim, LosesNothingWhenItWaits) {
+    Device device;
+    BoxShop shop{device};
+    const auto buyAfterAFilm = [](BoxShop& shop) -> Task<> {
+        const UserRepository::Claim claim(shop.device.users);
+        co_await shop.Pay();
+        co_await Delay(1);
+        throw std::runtime_error("the film was closed");
+    };
+    const auto purchase = buyAfterAFilm(shop);
+    device.loop.Run(0.5f);
+    shop.Pay().GetResult();
+    device.loop.Run(1);
+    EXPECT_TRUE(purchase.HasFailed());
+    EXPECT_EQ(shop.Stored().first, 10);  // what others have done meanwhile stays
+    EXPECT_EQ(device.log.Count(LogLevel::Error), 1);
+}
+
 }  // namespace
 }  // namespace Larkspur::Persistence

@@ -1,7 +1,9 @@
 #include "Persistence/Repositories/UserRepository.h"
 
+#include <utility>
+
 #include "Engine/Basics/Log.h"
-#include "Engine/Tasks/FrameWait.h"
+#include "Engine/Scenes/MainLoop.h"
 
 namespace Larkspur::Persistence {
 
@@ -21,6 +23,8 @@ private:
     bool& _flag;
 };
 
+long FrameCount() { return MainLoop::Exists() ? MainLoop::Current().time.FrameCount() : 0; }
+
 template <class TItem>
 void OwnAtLeast(std::vector<TItem>& owned, TItem item) {
     if (owned.empty()) owned.push_back(item);
@@ -28,7 +32,8 @@ void OwnAtLeast(std::vector<TItem>& owned, TItem item) {
 
 }  // namespace
 
-void UserRepository::Initialize(ILocalFileStorage& localFileStorage, IRemoteFileStorage& remoteFileStorage, ILocalPrefsStorage&, IOnlineDataStorage&) {
+void UserRepository::Initialize(ILocalFileStorage& localFileStorage, IRemoteFileStorage& remoteFileStorage, ILocalPrefsStorage&,
+                                IOnlineDataStorage&) {
     _localFileStorage = &localFileStorage;
     _remoteFileStorage = &remoteFileStorage;
 }
@@ -58,11 +63,44 @@ void UserRepository::EnsureUserDataIntegrity(UserData& data) {
 }
 
 Task<> UserRepository::Save(std::shared_ptr<UserData> data) {
-    data->LastSaveTime = DateTime::Now();
     _cache = std::move(data);
+    if (_claims > 0) {
+        _isSaveNoted = true;
+        co_return;
+    }
+    Write();
+    co_await NextFrame();
+}
+
+void UserRepository::Write() {
+    _cache->LastSaveTime = DateTime::Now();
     _localFileStorage->SaveFile(FileName, *_cache, true);
     UploadToCloud().Forget();
-    co_await NextFrame();
+}
+
+UserRepository::Claim::Claim(UserRepository& users)
+    : _users(users),
+      _before(users._cache ? *users._cache : throw std::logic_error("the save must be loaded before a claim begins")),
+      _wasSaveNoted(users._isSaveNoted),
+      _errors(std::uncaught_exceptions()),
+      _frame(FrameCount()) {
+    ++_users._claims;
+}
+
+UserRepository::Claim::~Claim() {
+    --_users._claims;
+    if (FrameCount() != _frame) {  // others have changed the save meanwhile: it cannot be put back
+        LogError("[UserRepository] A claim has waited and held back every other save.");
+    } else if (std::uncaught_exceptions() > _errors) {
+        *_users._cache = std::move(_before);
+        _users._isSaveNoted = _wasSaveNoted;
+    }
+    if (_users._claims > 0 || !std::exchange(_users._isSaveNoted, false)) return;
+    try {
+        _users.Write();
+    } catch (const std::exception& error) {
+        LogError("[UserRepository] A claim cannot be written: {0}", error);
+    }
 }
 
 Task<> UserRepository::UploadToCloud() {

@@ -1,7 +1,5 @@
 #include "Persistence/Repositories/UserStatisticsRepository.h"
 
-#include "Engine/Tasks/FrameWait.h"
-
 namespace Larkspur::Persistence {
 
 using namespace Core;
@@ -19,16 +17,15 @@ void UserStatisticsRepository::Initialize(ILocalFileStorage& localFileStorage, I
 }
 
 Task<std::shared_ptr<UserStatistics>> UserStatisticsRepository::Load() {
-    co_await NextFrame();
     if (!_cache) _cache = std::make_shared<UserStatistics>(_localFileStorage->LoadFile<UserStatistics>(statisticsFile, true));
     co_return _cache;
 }
 
 Task<> UserStatisticsRepository::Save(std::shared_ptr<UserStatistics> data) {
-    co_await NextFrame();
     _cache = std::move(data);
     _localFileStorage->SaveFile(statisticsFile, *_cache, true);
     _onlineDataStorage->UploadStatistics(*_cache).Forget();
+    co_return;
 }
 
 }  // namespace Larkspur::Persistence

@@ -13,7 +13,8 @@ public:
     void Initialize(Core::ILocalFileStorage& localFileStorage, Core::IRemoteFileStorage&, Core::ILocalPrefsStorage&,
                     Core::IOnlineDataStorage& onlineDataStorage) override;
 
-    /// The same object for everybody: several change it at the same time, and no count may get lost.
+    /// The same object for everybody: several change it at the same time, and no count may get lost. Both end at once, since a claim of
+    /// the save counts what it gives.
     Engine::Task<std::shared_ptr<Core::UserStatistics>> Load();
     Engine::Task<> Save(std::shared_ptr<Core::UserStatistics> data);
 
