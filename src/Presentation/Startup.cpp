@@ -2,6 +2,7 @@
 
 #include "InterfaceAdapter/Startup.h"
 #include "Presentation/Infrastructures/Startup.h"
+#include "Presentation/UI/Modals/LoadingModal.h"
 #include "Presentation/UI/Startup.h"
 
 namespace Larkspur::Presentation {
@@ -12,7 +13,11 @@ void Startup::RunPostProcess() const { Infrastructures::Startup::RunPostProcess(
 Engine::Task<> Startup::Run(Engine::CancellationToken cancellationToken) {
     const auto gameDesignConfig = std::make_shared<const Core::GameDesignConfig>(gameDesignStartup->Run());
     Infrastructures::Startup::Run(*gameDesignConfig);
-    _router = co_await InterfaceAdapter::Startup::Run(UI::ListScreensAndModals(), gameDesignConfig, cancellationToken);
+    const auto interface = UI::ListScreensAndModals();
+    _router = co_await InterfaceAdapter::Startup::Run(interface, gameDesignConfig, cancellationToken);
+    for (const auto& screen : interface.ScreensDict) {  // whoever covers a change of the screen need not uncover it
+        Common::MvvmRepo::GetScreen(screen.type).onShow.Subscribe(*this, [] { Common::MvvmRepo::GetModal<UI::LoadingModal>()->Hide().Forget(); });
+    }
 }
 
 void Startup::OnDestroyed() { Common::MvvmRepo::Clear(); }

@@ -9,7 +9,7 @@
 #include "Common/MVVMBase/MvvmRepo.h"
 #include "InterfaceAdapter/Startup.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
-#include "Presentation/UI/Screens/HomeScreen.h"
+#include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/Screens/IntroComicPanel.h"
 #include "tests/Game/ReturningPlayer.h"
 #include "tests/TemporaryDataFolder.h"

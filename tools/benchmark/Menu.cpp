@@ -14,7 +14,7 @@
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Game/Game.h"
 #include "Presentation/UI/Modals/BaseModal.h"
-#include "Presentation/UI/Screens/HomeScreen.h"
+#include "Presentation/UI/Home/HomeScreen.h"
 #include "tests/Game/ReturningPlayer.h"
 #include "tests/TemporaryDataFolder.h"
 

@@ -47,9 +47,12 @@ void InitializeWithPanels(TView& view) {
 
 }  // namespace
 
-std::shared_ptr<IPresenter> FindPresenter(std::type_index viewModelType) { return FindByType(registry.presenters, viewModelType, "presenter of"); }
+std::shared_ptr<IPresenter> FindPresenter(std::type_index viewModelType) {
+    const auto found = std::ranges::find(registry.presenters, viewModelType, [](const auto& entry) { return entry.first; });
+    return found == registry.presenters.end() ? nullptr : found->second;
+}
 
-IPresenter& MvvmRepo::GetPresenter(std::type_index viewModelType) { return *FindPresenter(viewModelType); }
+IPresenter& MvvmRepo::GetPresenter(std::type_index viewModelType) { return *FindByType(registry.presenters, viewModelType, "presenter of"); }
 IController& MvvmRepo::GetController(std::type_index type) { return *FindByType(registry.controllers, type, "controller"); }
 IScreen& MvvmRepo::GetScreen(std::type_index type) { return *FindByType(registry.screens, type, "screen"); }
 IModal& MvvmRepo::GetModal(std::type_index type) { return *FindByType(registry.modals, type, "modal"); }

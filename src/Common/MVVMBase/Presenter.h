@@ -54,7 +54,7 @@ private:
     IModelListener<TViewModel>* _listener = nullptr;
 };
 
-/// The registered presenter of a view model. Views keep it: when the game closes, the registry may go before them.
+/// The registered presenter of a view model, or none. Views keep it: when the game closes, the registry may go before them.
 std::shared_ptr<IPresenter> FindPresenter(std::type_index viewModelType);
 
 /// A view with a view model, which it fetches each time it is shown. `Base` is the kind of view: View, IScreen, ILayout.
@@ -63,14 +63,14 @@ class ViewOf : public Base, private IModelListener<TViewModel> {
 public:
     void OnEnabled() override {
         if (!_presenter) _presenter = std::dynamic_pointer_cast<Presenter<TViewModel>>(FindPresenter(typeid(TViewModel)));
-        _presenter->SetListener(*this);
+        if (_presenter) _presenter->SetListener(*this);
     }
     void OnDisabled() override {
         if (_presenter) _presenter->UnsetListener();
     }
 
     Engine::Task<> RefreshData() {
-        Model = co_await _presenter->Fetch();
+        if (_presenter) Model = co_await _presenter->Fetch();
         UpdateView();
     }
 

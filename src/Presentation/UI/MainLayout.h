@@ -1,14 +1,54 @@
 #pragma once
+// The bar above the menu's screens: the balances, which lead to the shop, and one button at the left. Each screen says what it wants of it
+// whenever it comes:
+//
+//   ShowMainLayout(*Layout, {.ButtonSetup = ButtonSetup::DisplayHomeButton, .Title = "title_shop"});
 #include "Common/MVVMBase/Screen.h"
+#include "Core/Infrastructures/AnalyticsConstants.h"
+#include "Engine/Interface/Button.h"
+#include "Engine/Interface/Text.h"
+#include "InterfaceAdapter/Home/LayoutViewModel.h"
 
 namespace Larkspur::Presentation::UI {
 
-/// The bar above the menu's screens. What it shows comes with the services behind it; until then nobody shows it.
-class MainLayout : public Common::ILayout {
-public:
-    Engine::Ref<Engine::CanvasGroup> group;
-    DESCRIBE_DERIVED(MainLayout, View, group)
-    void ToggleInteraction(bool value) override { group->interactable = value; }
+/// The button at the left.
+DEFINE_ENUM(ButtonSetup, Setting = 0, DisplayHomeButton = 1, DisplayBackButton = 2)
+
+struct MainLayoutConfig {
+    UI::ButtonSetup ButtonSetup = UI::ButtonSetup::Setting;
+    std::string Title;  // the term of the screen's name; without one there is no tag
+    std::function<void()> OnBackButtonClicked;
+    bool IsCurrenciesEnabled = true;
+    // The events of taps. Without one, the home button sends none, and the balances those of the main menu.
+    Core::AnalyticsConstants::EventPath HomeButtonAnalytics, CoinIndicatorAnalytics, GemIndicatorAnalytics;
 };
+
+class MainLayout : public Common::Layout<InterfaceAdapter::LayoutViewModel, MainLayoutConfig> {
+public:
+    Engine::Event<> onHomeButtonClicked;  // before the screen changes
+
+    Engine::Ref<Engine::Text> gemLabel, coinLabel;
+    Engine::Ref<Engine::Button> gemButton, coinButton, settingButton, homeButton, backButton;
+    Engine::Ref<Engine::SceneObject> homeButtonTutorialHand;
+    Engine::Ref<Engine::CanvasGroup> group;
+    Engine::Ref<Engine::Text> title;  // on its tag
+    DESCRIBE_DERIVED(MainLayout, View, gemLabel, coinLabel, gemButton, coinButton, settingButton, homeButton, backButton, homeButtonTutorialHand, group, title)
+
+    /// For tutorials: what to tap, and the hand that points at it.
+    Engine::Button& HomeButton() const { return *homeButton; }
+    Engine::SceneObject& GetPokeyHand() const { return *homeButtonTutorialHand; }
+    void ToggleInteraction(bool value) override { group->interactable = value; }
+
+protected:
+    void OnInitialize() override;
+    void OnConfigUpdate() override;
+    void UpdateView() override;
+
+private:
+    void GoToShop(Core::ProductCategory tab);
+};
+
+/// Gives the bar what a screen wants of it, and shows it.
+void ShowMainLayout(Common::ILayout& layout, MainLayoutConfig config);
 
 }  // namespace Larkspur::Presentation::UI

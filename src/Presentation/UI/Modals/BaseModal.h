@@ -4,27 +4,11 @@
 //
 //   ShowModal<GenericSmallModal>(DynamicModalConfig{{{}, "Leave this road?", "You start over."},
 //                                                   {{"Stay", {}, ButtonStyle::Ok}, {"Leave", [this] { Leave(); }, ButtonStyle::No}}});
-#include "Common/MVVMBase/Modal.h"
 #include "Engine/Interface/LayoutGroup.h"
 #include "Engine/Scenes/Template.h"
-#include "Presentation/UI/Modals/OverlayButton.h"
+#include "Presentation/UI/Modals/ModalConfigs.h"
 
 namespace Larkspur::Presentation::UI {
-
-/// Empty texts leave the dialog's own.
-struct MessageModalConfig : Common::ModalConfig {
-    std::string Title, Message;
-};
-
-struct ButtonConfig {
-    std::string Text;
-    std::function<void()> OnClick;
-    ButtonStyle Style = ButtonStyle::Default;
-};
-
-struct DynamicModalConfig : MessageModalConfig {
-    std::vector<ButtonConfig> CustomButtons;
-};
 
 template <class TConfig>
 class BaseModal : public Common::Modal<TConfig> {

@@ -1,4 +1,4 @@
-#include "Presentation/UI/Screens/HomeScreen.h"
+#include "Presentation/UI/Home/HomeScreen.h"
 
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Common/MVVMBase/Router.h"
