@@ -1,6 +1,21 @@
 #include "Application/Startup.h"
 
-#include "Core/Infrastructures/Analytics.h"
+#include "Application/Map/AchievementService.h"
+#include "Application/Outside/AdvertisementService.h"
+#include "Application/Outside/AnalyticsService.h"
+#include "Application/Outside/CrashlyticsService.h"
+#include "Application/Outside/NotificationService.h"
+#include "Application/Outside/ReviewPromptService.h"
+#include "Application/Rewards/LiveOpsService.h"
+#include "Application/Run/AirLessonService.h"
+#include "Application/Run/GameplayService.h"
+#include "Application/Run/LevelService.h"
+#include "Application/Run/TutorialService.h"
+#include "Application/Settings/SettingsService.h"
+#include "Application/Shop/ShopService.h"
+#include "Application/Shop/UpgradeService.h"
+#include "Application/Shop/UserService.h"
+#include "Application/Wardrobe/CustomizeService.h"
 #include "Core/Infrastructures/BootStatusTracker.h"
 #include "Core/Infrastructures/Storage.h"
 #include "Engine/Basics/Log.h"
@@ -52,7 +67,26 @@ InfrastructureLocator& Startup::Infrastructures() {
 
 void Startup::Remember(const IInfrastructure& infrastructure) { BootStatusTracker::RegisterInfrastructure(ShortTypeName(ClassOf(infrastructure))); }
 
-std::vector<std::shared_ptr<AppService>> Startup::MakeServices() { return {}; }
+std::vector<std::shared_ptr<AppService>> Startup::MakeServices() {
+    return {
+        std::make_shared<AchievementService>(),
+        std::make_shared<AdvertisementService>(),
+        std::make_shared<AirLessonService>(),
+        std::make_shared<AnalyticsService>(),
+        std::make_shared<CrashlyticsService>(),
+        std::make_shared<CustomizeService>(),
+        std::make_shared<GameplayService>(),
+        std::make_shared<LevelService>(),
+        std::make_shared<LiveOpsService>(),
+        std::make_shared<NotificationService>(),
+        std::make_shared<ReviewPromptService>(),
+        std::make_shared<SettingsService>(),
+        std::make_shared<ShopService>(),
+        std::make_shared<TutorialService>(),
+        std::make_shared<UpgradeService>(),
+        std::make_shared<UserService>(),
+    };
+}
 
 Task<std::shared_ptr<AppServiceLocator>> Startup::Run(std::shared_ptr<const Core::GameDesignConfig> gameDesignConfig,
                                                       std::vector<std::shared_ptr<AppService>> services) {

@@ -1,0 +1,86 @@
+#pragma once
+// Everything that the game gives away: loot boxes and the shards in them, the prize wheel, the ladder of films, the daily reward, the two
+// reward routes with their depots, and the rewards of the weekly challenge.
+#include "Application/Abstraction/AppService.h"
+#include "Core/ValueObjects/ShopProduct.h"
+#include "Engine/Basics/Event.h"
+#include "Persistence/Repositories/UserRepository.h"
+#include "Shared/Simulation/VehicleConfigData.h"
+
+namespace Larkspur::Application {
+
+class LiveOpsService : public AppService {
+public:
+    Engine::Event<const Core::LootBox&> onLootBoxGiven;
+    Engine::Event<const Core::LuckyBrambleAwardResult&> onLuckyBrambleAward;
+    Engine::Event<int /*step*/> onLadderAward;
+
+    // Loot boxes: given first, then claimed
+    Engine::Task<> GiveLootBox(Core::LootBoxType lootBoxType, bool ignoreNotify);
+    Engine::Task<std::vector<Core::LootBox>> GetLootBoxesReadyToClaim();
+    Engine::Task<bool> TryClaimLootBox(std::string lootBoxId);
+    /// The box that stars buy: gives the next one of the cycle.
+    Engine::Task<> TryClaimLostBox();
+    Engine::Task<Core::LootBoxType> GetNextLootBoxRewardType();
+    Engine::Task<bool> CanShowLootBoxTutorial();
+
+    // What the player has already of a reward
+    template <class TItem>
+    Engine::Task<int> GetUserShardAmount(TItem item) { co_return (co_await LoadUserData())->Shards.GetCosmeticShardsAmount(item); }
+    Engine::Task<std::uint32_t> GetUserResourceAmount(Core::UserSoftCurrencies softCurrencies);
+    /// Of the item with this id ("Toppers_12").
+    Engine::Task<> IncreaseShardById(std::string shardId, int amount);
+    Core::CosmeticConfig::Sprite GetSkinIcon(Shared::Rarity rarity, Shared::SkinItems awardedSkin) const {
+        return GameDesignConfig().CosmeticConfig.GetSkinIcon(rarity, awardedSkin);
+    }
+
+    // The prize wheel
+    Engine::Task<> AwardLuckyBrambleReward();
+
+    // The ladder
+    Engine::Task<std::vector<Core::LadderRewardItem>> GetLadderRewardItems();
+    /// The next step.
+    Engine::Task<int> GetAvailableLadderIndex();
+    Engine::Task<> AwardLadderReward();
+
+    // The daily reward
+    struct DailyRewardStatus {
+        std::vector<Core::DailyReward> Rewards;
+        int CurrentDay = 0;
+        bool CanClaim = false;
+    };
+    DailyRewardStatus GetDailyRewardData();
+    Engine::Task<bool> ClaimDailyReward();
+
+    // The reward routes
+    std::vector<Core::RouteReward> FetchFreeRouteRewards(const Core::UserData& userData) const;
+    std::vector<Core::RouteReward> FetchVipRouteRewards(const Core::UserData& userData) const;
+    std::vector<Core::RouteReward> FetchRouteDepotRewards(const Core::UserData& userData) const;
+    bool CanClaimRouteDepot(int routeRewardIndex, int gameLevel) const;
+    Engine::Task<bool> TryClaimFreeRouteReward(int routeRewardIndex);
+    Engine::Task<bool> TryClaimVipRouteReward(int routeRewardIndex);
+    Engine::Task<bool> TryClaimDepotRouteReward(int routeRewardIndex);
+
+    // The weekly challenge
+    /// What this place has brought.
+    Engine::Task<std::vector<Core::EndlessReward>> TryClaimEndlessRewards(int position);
+
+    // The trial vehicle
+    Shared::VehicleCosmeticData GetTrialVehicleCosmetics() const;
+    bool IsTrialVehicleAvailable() const;
+    bool HasUnlockedTrial() const;
+    void RecordTrialUsage();
+
+    /// The offer of the day.
+    Engine::Task<Core::ShopItems> GetAvailablePopupOffer();
+    /// The player has been told of a new version.
+    bool SoftUpdateNotified = false;
+
+protected:
+    void OnInitialize() override;
+
+private:
+    Engine::Task<std::shared_ptr<Core::UserData>> LoadUserData();
+};
+
+}  // namespace Larkspur::Application

@@ -1,0 +1,9 @@
+#include "Application/Run/AirLessonService.h"
+
+#include "Shared/NotYet.h"
+
+namespace Larkspur::Application {
+
+void AirLessonService::OnInitialize() { Shared::NotYet(); }
+
+}  // namespace Larkspur::Application
