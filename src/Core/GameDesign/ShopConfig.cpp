@@ -1,5 +1,9 @@
 #include "Core/GameDesign/ShopConfig.h"
 
+#include <algorithm>
+#include <array>
+#include <stdexcept>
+
 namespace Larkspur::Core {
 namespace {
 

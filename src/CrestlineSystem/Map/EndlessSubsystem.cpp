@@ -1,5 +1,7 @@
 #include "CrestlineSystem/Map/EndlessSubsystem.h"
 
+#include <utility>
+
 #include "Engine/Math/Random.h"
 #include "Engine/Scenes/MainLoop.h"
 #include "Engine/Tasks/FrameWait.h"

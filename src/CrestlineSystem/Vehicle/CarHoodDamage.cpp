@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "Engine/Scenes/SceneObject.h"
+
 namespace Larkspur::CrestlineSystem {
 
 using namespace Engine;

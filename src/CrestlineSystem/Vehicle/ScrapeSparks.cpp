@@ -1,6 +1,7 @@
 #include "CrestlineSystem/Vehicle/ScrapeSparks.h"
 
 #include "CrestlineSystem/Vehicle/VehicleWheels.h"
+#include "Engine/Scenes/SceneObject.h"
 
 namespace Larkspur::CrestlineSystem {
 

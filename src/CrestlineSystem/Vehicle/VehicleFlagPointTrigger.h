@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Basics/Describe.h"
 #include "Engine/Scenes/Component.h"
 
 namespace Larkspur::CrestlineSystem {

@@ -5,6 +5,7 @@
 #include "Engine/Basics/Event.h"
 #include "Engine/Graphics/ParticleSystem.h"
 #include "Engine/Physics/Colliders.h"
+#include "Engine/Scenes/Template.h"
 
 namespace Larkspur::CrestlineSystem {
 

@@ -6,6 +6,7 @@
 #include "Engine/Animation/Ease.h"
 #include "Engine/Assets/Files.h"
 #include "Engine/Graphics/SpriteRenderer.h"
+#include "Engine/Time/GameTime.h"
 
 namespace Larkspur::Presentation::UI {
 
