@@ -32,10 +32,10 @@ namespace {
 
 /// What lives as long as the process.
 struct Running {
+    std::shared_ptr<const Core::GameDesignConfig> gameDesign;
     InfrastructureLocator infrastructures;
     std::shared_ptr<Persistence::RepositoryLocator> repositories;
     std::shared_ptr<AppServiceLocator> services;
-    std::shared_ptr<const Core::GameDesignConfig> gameDesign;
 };
 
 std::unique_ptr<Running>& RunningServices() {
@@ -57,7 +57,15 @@ std::type_index ClassOf(const IInfrastructure& infrastructure) { return typeid(i
 
 Event<float> Startup::onProgressChange;
 
-void Startup::Clear() { RunningServices() = nullptr; }
+void Startup::Clear() {
+    auto& running = RunningServices();
+    if (!running) return;
+    if (running->services) running->services->EndAll();
+    if (running->repositories) running->repositories->EndAll();
+    running->infrastructures.EndAll();
+    TaskPromiseBase::EndAllFree();  // what they have started may still use them
+    running = nullptr;
+}
 
 InfrastructureLocator& Startup::Infrastructures() {
     auto& running = RunningServices();
@@ -134,13 +142,10 @@ Task<> Startup::InitializeInfrastructure(IInfrastructure& infrastructure) {
     const auto name = ShortTypeName(type);
     try {
         BootStatusTracker::MarkInitializing(name);
-        const auto initialization = infrastructure.Initialize();
-        co_await WhenAny(initialization, DelayTask(infrastructure.CanBlockStartup() ? 15 : 10));
-        if (initialization.IsDone()) {
-            initialization.GetResult();
-            BootStatusTracker::MarkFinished(name);
-            co_return;
-        }
+        co_await WithTimeout(infrastructure.Initialize(), infrastructure.CanBlockStartup() ? 15 : 10);
+        BootStatusTracker::MarkFinished(name);
+        co_return;
+    } catch (const TimedOut&) {
         LogError("[Startup] InitializeInfrastructure:{0} -- Timed out!", type);
     } catch (const std::exception& error) {
         LogError("[{0}] {1}:{2} -- Exception: {3} -- Stack: {4}", "Startup", "InitializeInfrastructure", type, error, "");

@@ -20,7 +20,7 @@ public:
     /// An adapter that fails or takes too long is left behind; anything else that fails ends the start.
     static Engine::Task<std::shared_ptr<AppServiceLocator>> Run(std::shared_ptr<const Core::GameDesignConfig> gameDesignConfig,
                                                                 std::vector<std::shared_ptr<AppService>> services = MakeServices());
-    /// Forgets all adapters and services.
+    /// Ends services, repositories and adapters, in this order.
     static void Clear();
 
 private:

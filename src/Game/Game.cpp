@@ -13,6 +13,7 @@
 #include "Engine/Interface/Interface.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Game/GameRunner.h"
+#include "InterfaceAdapter/Startup.h"
 #include "Presentation/ComponentList.h"
 
 namespace Larkspur::Game {
@@ -40,6 +41,11 @@ Engine::Task<> StartAtHome() { co_await Engine::MainLoop::Current().scenes.Load(
 
 }  // namespace
 
+void Close() {
+    Engine::MainLoop::Current().scenes.EndAll();
+    InterfaceAdapter::Startup::Clear();
+}
+
 void Play(const std::string& course) {
     RegisterComponentTypes();
     const auto logFile = Engine::DataFolder() / "log.txt";
@@ -51,6 +57,9 @@ void Play(const std::string& course) {
     loop.Add<Engine::AudioOutput>();
     loop.Add<Engine::PhysicsWorld>();
     loop.Add<Engine::Renderer>(window);
+    const struct Closing {
+        ~Closing() { Close(); }
+    } closing;
     const auto playing = course.empty() ? StartAtHome() : DriveAgainAndAgain(course);
 
     using RealClock = std::chrono::steady_clock;

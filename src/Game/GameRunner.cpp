@@ -28,8 +28,6 @@ Task<> GameRunner::Initialize() {
         else co_await WaitForProgressBar(loading);
         presentationStartup->RunPostProcess();
         presentationStartup->ShowFirstScreen();
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogError("[GameRunner] Initialize failed: {0}", error);
         MainLoop::Current().Quit(error.what());

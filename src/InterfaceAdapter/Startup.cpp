@@ -41,4 +41,10 @@ Task<Common::Router*> Startup::Run(Common::MvvmRepo::Config interface, std::shar
     co_return co_await Common::MvvmRepo::Initialize(std::move(interface), cancellationToken);
 }
 
+void Startup::Clear() {
+    Common::MvvmRepo::Clear();
+    AppServices::Bind(nullptr);
+    Application::Startup::Clear();
+}
+
 }  // namespace Larkspur::InterfaceAdapter

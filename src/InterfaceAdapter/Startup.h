@@ -13,6 +13,8 @@ public:
     /// `interface` says which screens and modals there are.
     static Engine::Task<Common::Router*> Run(Common::MvvmRepo::Config interface, std::shared_ptr<const Core::GameDesignConfig> gameDesignConfig,
                                              Engine::CancellationToken cancellationToken);
+    /// Ends controllers and presenters, then all that they use. Screens must have ended before.
+    static void Clear();
 };
 
 }  // namespace Larkspur::InterfaceAdapter

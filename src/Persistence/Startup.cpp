@@ -34,8 +34,6 @@ Task<std::shared_ptr<RepositoryLocator>> Startup::Run(ILocalFileStorage& localFi
     locator->Get<UserRepository>()->SetHighestGameLevel(highestGameLevel);
     try {
         co_await CheckUsingOldData(locator, localFileStorage, localPrefsStorage, highestGameLevel);
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {  // the next start tries again
         LogError("[Persistence] The save of the previous version cannot be taken over: {0}", error);
     }

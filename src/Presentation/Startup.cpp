@@ -20,6 +20,4 @@ Engine::Task<> Startup::Run(Engine::CancellationToken cancellationToken) {
     }
 }
 
-void Startup::OnDestroyed() { Common::MvvmRepo::Clear(); }
-
 }  // namespace Larkspur::Presentation

@@ -16,8 +16,6 @@ public:
     void RunPostProcess() const;
     void ShowFirstScreen() const { _router->ShowDefaultScreen(); }
 
-    void OnDestroyed() override;
-
 private:
     Common::Router* _router = nullptr;
 };

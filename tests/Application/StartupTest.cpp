@@ -20,7 +20,6 @@ struct Port : Core::IInfrastructure {};
 template <int Number>
 struct Adapter : Port<Number> {
     Adapter(Fate fate, bool canDefer = false, bool isOnDemand = false) : fate(fate), canDefer(canDefer), isOnDemand(isOnDemand) {}
-    ~Adapter() override { this->EndLife(); }
     Fate fate;
     bool canDefer, isOnDemand, hasStarted = false;
 

@@ -21,6 +21,12 @@ TEST(PauseHelper, NobodyEndsSomebodyElsesPause) {
     EXPECT_EQ(loop.time.scale, 0);  // it was added twice
     pause.CancelPauseRequest(panel);
     EXPECT_EQ(loop.time.scale, 1);
+    {
+        const PauseRequest dialog;
+        pause.NewPauseRequest(dialog);
+        pause.NewPauseRequest(dialog);
+    }
+    EXPECT_EQ(loop.time.scale, 1);  // a pause ends with whoever asked for it
 }
 
 TEST(PauseHelper, KeepsSlowMotionThroughAPause) {

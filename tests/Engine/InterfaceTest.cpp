@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Engine/Basics/Log.h"
 #include "Engine/ComponentList.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/InputField.h"
@@ -204,6 +205,22 @@ TEST_F(InterfaceTest, EveryPressIsReleased) {
     input->ReleasePointer(2);
     loop.Step(0.02f);
     EXPECT_EQ(heard, "+l+r-l-r");
+}
+
+TEST_F(InterfaceTest, SurvivesAFailingButton) {
+    auto& button = *Add(R"({ "name": "Buy", "rect": { "left": 0, "top": 0, "width": 100, "height": 100 }, "Image": {}, "Button": {} })", sheet)
+                        .GetComponent<Button>();
+    int taps = 0;
+    button.onClick.Subscribe(button, [&] {
+        if (++taps == 1) throw std::runtime_error("no such parcel");
+    });
+    loop.Step(0.02f);
+    LogCapture log;
+    Tap(50, 50);
+    Tap(50, 50);
+    EXPECT_EQ(taps, 2);
+    EXPECT_EQ(log.Count(LogLevel::Error), 1);
+    EXPECT_TRUE(log.Has(LogLevel::Error, "Button of \"Buy\" has failed: no such parcel"));
 }
 
 TEST_F(InterfaceTest, ListsScrollAndSettle) {

@@ -63,6 +63,34 @@ struct Faulty : Component {
     void OnUpdate() override { throw std::runtime_error("oops"); }
 };
 
+struct Forgotten : Component {
+    Ref<SceneObject> target;
+    void OnUpdate() override { target->SetActive(false); }
+    void OnDestroyed() override { target->SetActive(false); }
+};
+
+TEST(Component, StartsBeforeItIsSeen) {
+    std::string story;
+    MainLoop loop;
+    PostToMainLoop([&] { SceneObject::Create("New").AddComponent<Teller>(story, '1'); });  // as late as updates and tasks make one
+    loop.Step(0.01f);
+    EXPECT_EQ(story, "1c1e1s1l");
+}
+
+TEST(Component, SurvivesAReferenceThatIsEmpty) {
+    std::string story;
+    MainLoop loop;
+    auto& parent = SceneObject::Create("Parent");
+    parent.AddComponent<Forgotten>();
+    parent.AddComponent<Teller>(story, '1');
+    LogCapture log;
+    loop.Step(0.01f);
+    parent.DestroyNow();
+    EXPECT_EQ(log.Count(LogLevel::Error), 2);
+    EXPECT_TRUE(log.Has(LogLevel::Error, "Forgotten of \"Parent\" has failed: an empty reference to SceneObject was used"));
+    EXPECT_EQ(story, "1c1e1s1u1l1d1x");
+}
+
 TEST(Component, MayDestroyItselfAndFailsAlone) {
     std::string story;
     MainLoop loop;

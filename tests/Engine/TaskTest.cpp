@@ -103,6 +103,39 @@ TEST(Task, HandsItsResultOrErrorToEveryAwaiter) {
     EXPECT_TRUE(log.Has(LogLevel::Error, "unseen"));
 }
 
+TEST(Task, ErrorsOfConditionsBelongToWhoeverWaits) {
+    MainLoop loop;
+    std::string story;
+    const auto wait = [](std::function<bool()> condition) -> Task<> { co_await WaitUntil(condition); };
+    const auto failing = wait([]() -> bool { throw std::runtime_error("unknown"); });
+    const auto other = wait([] { return true; });
+    LogCapture log;
+    PostToMainLoop([] { throw std::runtime_error("posted"); });
+    PostToMainLoop([&] { story += "next"; });
+    loop.Step(0.01f);
+    EXPECT_THROW(failing.GetResult(), std::runtime_error);
+    EXPECT_TRUE(other.IsDone());
+    EXPECT_TRUE(log.Has(LogLevel::Error, "posted"));
+    EXPECT_EQ(story, "next");
+}
+
+TEST(Task, WaitsNoLongerThanItsLimit) {
+    const auto two = [](double seconds) -> Task<int> {
+        co_await Delay(seconds);
+        co_return 2;
+    };
+    std::optional<Task<int>> closed;
+    {
+        MainLoop loop;
+        const auto quick = WithTimeout(two(0.1), 0.5), slow = WithTimeout(two(1), 0.5);
+        closed = WithTimeout(two(9), 10);
+        loop.Run(0.7f);
+        EXPECT_EQ(quick.GetResult(), 2);
+        EXPECT_THROW(slow.GetResult(), TimedOut);
+    }
+    EXPECT_THROW(closed->GetResult(), Cancelled);  // a game that closes has not timed out
+}
+
 TEST(Task, EndsWithItsObjectBeforeTheDestructor) {
     std::string story;
     LogCapture log;

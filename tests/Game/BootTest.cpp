@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "Application/Startup.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Interface.h"
@@ -24,7 +23,6 @@ class BootTest : public testing::Test {
 protected:
     static void SetUpTestSuite() { RegisterComponentTypes(); }
     BootTest() {
-        Application::Startup::Clear();
         loop.Add<PhysicsWorld>();
         loop.Add<Input>();
     }
@@ -34,7 +32,7 @@ protected:
     }
     void Start() { loop.scenes.Load("Game", SceneLoading::Single).Forget(); }
     SceneObject* Find(const char* path) const { return loop.scenes.Active().Roots()[0]->Find(path); }
-    ~BootTest() override { Application::Startup::Clear(); }
+    ~BootTest() override { Close(); }
 
     TemporaryDataFolder folder;
     LogCapture log;

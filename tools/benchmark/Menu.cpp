@@ -6,7 +6,6 @@
 #include <chrono>
 #include <thread>
 
-#include "Application/Startup.h"
 #include "Common/MVVMBase/MvvmRepo.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/Graphics/Renderer.h"
@@ -35,7 +34,7 @@ struct RunningGame {
         loop.Add<PhysicsWorld>();
         loop.scenes.Load("Game", SceneLoading::Single).Forget();
     }
-    ~RunningGame() { Application::Startup::Clear(); }
+    ~RunningGame() { Close(); }
     bool IsAtHome() const { return loop.scenes.Active().Roots().size() > 1 && !loop.scenes.Active().Roots().front()->Find("Runner"); }
     void GoHome() {
         while (!IsAtHome()) loop.Step(0.02f);

@@ -8,7 +8,7 @@ namespace Larkspur::Application {
 class AppServiceLocator;
 
 /// Base of every application service. Its constructor does nothing; it takes its collaborators in OnInitialize, when all services are there.
-class AppService : public Shared::IService, public Engine::Lifetime {
+class AppService : public Shared::IService {
 public:
     /// Called once at the start, for all services before the first of them is initialized.
     void Bind(AppServiceLocator& services, Persistence::RepositoryLocator& repositories, InfrastructureLocator& infrastructures,

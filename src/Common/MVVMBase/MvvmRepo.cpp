@@ -58,7 +58,12 @@ IScreen& MvvmRepo::GetScreen(std::type_index type) { return *FindByType(registry
 IModal& MvvmRepo::GetModal(std::type_index type) { return *FindByType(registry.modals, type, "modal"); }
 bool MvvmRepo::AnyModalShowing() { return registry.modalOrganizer && registry.modalOrganizer->AnyModalShowing(); }
 const Core::GameDesignConfig& MvvmRepo::GameDesignConfig() { return *registry.gameDesign; }
-void MvvmRepo::Clear() { registry = {}; }
+
+void MvvmRepo::Clear() {
+    for (const auto& [type, controller] : registry.controllers) controller->EndLife();
+    for (const auto& [type, presenter] : registry.presenters) presenter->EndLife();
+    registry = {};
+}
 
 Task<Router*> MvvmRepo::Initialize(Config config, CancellationToken cancellationToken) {
     registry.gameDesign = config.GameDesign;

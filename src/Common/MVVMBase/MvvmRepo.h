@@ -46,7 +46,7 @@ public:
     };
     /// The router lives as long as the registry.
     static Engine::Task<Router*> Initialize(Config config, Engine::CancellationToken cancellationToken);
-    /// Forgets everything; for the end of the game, before its scenes go.
+    /// Ends controllers and presenters and forgets everything; for the end of the game, when its scenes have gone.
     static void Clear();
 
     // ---- Each throws std::out_of_range for a type that is not registered.

@@ -10,14 +10,10 @@ namespace Larkspur::Common {
 struct ViewModel {};
 
 /// Carries out what the interface asks for; found by its class.
-class IController {
-public:
-    virtual ~IController() = default;
-};
+class IController : public Engine::Lifetime {};
 
-class IPresenter {
+class IPresenter : public Engine::Lifetime {
 public:
-    virtual ~IPresenter() = default;
     virtual std::type_index ViewModelType() const = 0;
     virtual Engine::Task<> UpdateData() = 0;
 };
@@ -87,8 +83,6 @@ protected:
         try {
             co_await RefreshData();
             co_return;
-        } catch (const Engine::Cancelled&) {
-            throw;
         } catch (const std::exception& error) {
             Engine::LogError("[{0}] Its data could not be fetched: {1}", this->Object().Name(), error);
         }

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Engine/Time/GameTime.h"
+#include "Engine/Scenes/MainLoop.h"
 
 namespace Larkspur::Common {
 
@@ -13,14 +13,19 @@ PauseHelper& PauseHelper::Instance() {
 
 PauseHelper::PauseHelper() : _defaultFixedDeltaTime(Engine::Time().fixedStep) {}
 
-void PauseHelper::NewPauseRequest(const PauseRequest& pauseRequest) {
-    _pauseRequests.push_back(&pauseRequest);
-    ApplyState();
+PauseRequest::~PauseRequest() {
+    if (_pauses > 0) PauseHelper::Instance().AddPauses(*this, -_pauses);
 }
 
+void PauseHelper::NewPauseRequest(const PauseRequest& pauseRequest) { AddPauses(pauseRequest, 1); }
+
 void PauseHelper::CancelPauseRequest(const PauseRequest& pauseRequest) {
-    const auto place = std::ranges::find(_pauseRequests, &pauseRequest);
-    if (place != _pauseRequests.end()) _pauseRequests.erase(place);
+    if (pauseRequest._pauses > 0) AddPauses(pauseRequest, -1);
+}
+
+void PauseHelper::AddPauses(const PauseRequest& pauseRequest, int change) {
+    pauseRequest._pauses += change;
+    _pauses += change;
     ApplyState();
 }
 
@@ -35,8 +40,9 @@ void PauseHelper::StopSlowMotion() {
 }
 
 void PauseHelper::ApplyState() const {
+    if (!Engine::MainLoop::Exists()) return;
     auto& time = Engine::Time();
-    time.scale = _pauseRequests.empty() ? _slowMotionScale : 0;
+    time.scale = _pauses == 0 ? _slowMotionScale : 0;
     time.fixedStep = _defaultFixedDeltaTime * _slowMotionScale;
 }
 

@@ -1,15 +1,19 @@
 #pragma once
 // Decides whether the world stands still, and how fast it goes. Whoever needs it to stand hands over a request and cancels the same
 // one later: nobody can end somebody else's pause.
-#include <vector>
 
 namespace Larkspur::Common {
 
-/// Only its identity counts. It must live until it is cancelled.
+/// When it goes, its pause ends.
 class PauseRequest {
 public:
     PauseRequest() = default;
     PauseRequest(const PauseRequest&) = delete;
+    ~PauseRequest();
+
+private:
+    friend class PauseHelper;
+    mutable int _pauses = 0;
 };
 
 class PauseHelper {
@@ -27,10 +31,12 @@ public:
     bool IsSlowMotionActive() const { return _slowMotionScale < 1; }
 
 private:
+    friend class PauseRequest;
     PauseHelper();
+    void AddPauses(const PauseRequest& pauseRequest, int change);
     void ApplyState() const;
 
-    std::vector<const PauseRequest*> _pauseRequests;
+    int _pauses = 0;
     float _defaultFixedDeltaTime;
     float _slowMotionScale = 1;
 };

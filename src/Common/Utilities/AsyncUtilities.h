@@ -31,26 +31,10 @@ template <class T>
 Engine::Task<T> SafeFetch(Engine::Task<T> task, T fallback) {
     try {
         co_return co_await task;
-    } catch (const Engine::Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         Engine::LogWarning("SafeFetch caught exception: {0}", error);
     }
     co_return fallback;
-}
-
-/// Thrown by WithTimeout.
-class TimedOut : public std::runtime_error {
-public:
-    TimedOut() : std::runtime_error("timed out") {}
-};
-
-/// The task's result if it comes within so many seconds of game time; else throws TimedOut. The task itself goes on.
-template <class T>
-Engine::Task<T> WithTimeout(Engine::Task<T> task, double seconds) {
-    co_await Engine::WhenAny(task, Engine::DelayTask(seconds));
-    if (!task.IsDone()) throw TimedOut();
-    co_return co_await task;
 }
 
 }  // namespace AwaitableUtilities

@@ -43,13 +43,12 @@ Task<> InternetChecker::CheckAgainAndAgain() {
 Task<bool> InternetChecker::Probe() const {
     constexpr double pingRequestTimeout = 8;  // of game time; a paused game relies on the request's own limit
     if (!_isNetworkReachable()) co_return false;
-    CancellationSource timeout;
-    const auto answer = HttpGet({_address}, timeout.Token());
-    co_await WhenAny(answer, DelayTask(pingRequestTimeout));
-    timeout.Cancel();
+    CancellationSource request;
     try {
-        co_return answer.GetResult().IsSuccess();
-    } catch (const Cancelled&) {
+        const auto answer = co_await WithTimeout(HttpGet({_address}, request.Token()), pingRequestTimeout);
+        co_return answer.IsSuccess();
+    } catch (const TimedOut&) {
+        request.Cancel();
         LogWarning("[InternetChecker] HttpClient Ping Canceled");
     } catch (const HttpError& error) {
         LogError("[{0}] HttpClient Ping Failed: {1}", "InternetChecker", error);

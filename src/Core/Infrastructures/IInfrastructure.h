@@ -7,7 +7,7 @@ namespace Larkspur::Core {
 /// Base of every port, the game's view of one outside service. Each has one adapter, which lives as long as the process. The start of the
 /// game calls Initialize and waits a limited time for it. Whatever happens to the service, an adapter ends its attempt, answers with
 /// something neutral and logs why: no failure out there may stop the game.
-class IInfrastructure : public Shared::IService, public Engine::Lifetime {
+class IInfrastructure : public Shared::IService {
 public:
     /// May take 15 s instead of 10 to start.
     virtual bool CanBlockStartup() const { return false; }

@@ -1,8 +1,13 @@
 #include "Engine/Basics/Life.h"
 
+#include <stdexcept>
+
+#include "Engine/Basics/Format.h"
 #include "Engine/Tasks/Task.h"
 
 namespace Larkspur::Engine {
+
+void ThrowEmptyRef(const std::type_info& type) { throw std::logic_error("an empty reference to " + ShortTypeName(type) + " was used"); }
 
 Lifetime::~Lifetime() { EndLife(); }
 

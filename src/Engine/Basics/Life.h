@@ -6,6 +6,7 @@
 //   Task      a member coroutine ends with its object: its waits throw Cancelled (Task.h).
 #include <memory>
 #include <type_traits>
+#include <typeinfo>
 
 #include "Engine/Basics/Links.h"
 
@@ -29,9 +30,8 @@ public:
     /// A token that is cancelled when this life ends, for waits that are not this object's own coroutines.
     CancellationToken EndToken();
 
-protected:
-    /// Ends every coroutine of this object, then empties every Ref. A class whose coroutines use its members calls this first thing
-    /// in its destructor; scenes do it for components.
+    /// Ends every coroutine of this object, then empties every Ref. Whoever owns it calls this before destroying it, since its coroutines
+    /// use its members: scenes do it for their objects, locators for their services.
     void EndLife();
 
 private:
@@ -42,7 +42,10 @@ private:
     bool _hasEnded = false;
 };
 
+[[noreturn]] void ThrowEmptyRef(const std::type_info& type);
+
 /// A reference that does not own, and is empty once its target's life has ended. T may be an interface that a Lifetime implements.
+/// Using an empty one throws.
 template <class T>
 class Ref {
 public:
@@ -57,8 +60,11 @@ public:
     Ref(const Ref<Other>& other) : Ref(other.Get()) {}
 
     T* Get() const { return _watch.expired() ? nullptr : _target; }
-    T* operator->() const { return Get(); }
-    T& operator*() const { return *Get(); }
+    T* operator->() const { return &**this; }
+    T& operator*() const {
+        if (auto* target = Get()) return *target;
+        ThrowEmptyRef(typeid(T));
+    }
     explicit operator bool() const { return Get() != nullptr; }
     friend bool operator==(const Ref& one, const Ref& other) { return one.Get() == other.Get(); }
 

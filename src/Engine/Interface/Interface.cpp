@@ -34,6 +34,16 @@ Touchable* FindTouchable(SceneObject* start, Wants wants) {
 
 bool IsRunning(const Ref<Touchable>& touchable) { return touchable && dynamic_cast<Component&>(*touchable).IsRunning(); }
 
+/// Tells a component what a finger does. What its handlers throw ends neither the game nor the touch.
+template <class... Arguments>
+void Tell(Touchable& touchable, void (Touchable::*call)(Arguments...), std::type_identity_t<Arguments>... arguments) {
+    try {
+        (touchable.*call)(arguments...);
+    } catch (...) {
+        ComponentSchedule::LogFailure(dynamic_cast<Component&>(touchable));
+    }
+}
+
 bool IsBelow(const SceneObject* object, const SceneObject& ancestor) {
     while (object && object != &ancestor) object = object->Parent();
     return object != nullptr;
@@ -80,7 +90,7 @@ void Interface::Press(const Pointer& pointer) {
     auto* pressed = FindTouchable(object, [](const Touchable& touchable) { return touchable.TakesPresses(); });
     std::erase_if(_grips, [&](const Grip& grip) { return grip.id == pointer.id; });
     _grips.push_back({pointer.id, pointer.position, place, canvas, object, pressed, nullptr});
-    if (pressed) pressed->OnPress({pointer.id, place, {}});
+    if (pressed) Tell(*pressed, &Touchable::OnPress, {pointer.id, place, {}});
 }
 
 void Interface::Move(Grip& grip, const Pointer& pointer) {
@@ -94,19 +104,19 @@ void Interface::Move(Grip& grip, const Pointer& pointer) {
         if (way.Length() < leastDrag || !grip.touched) return;
         auto* dragged = FindTouchable(grip.touched.Get(), [&](const Touchable& touchable) { return touchable.TakesDrags(way); });
         if (!dragged) return;
-        if (IsRunning(grip.pressed) && grip.pressed.Get() != dragged) std::exchange(grip.pressed, nullptr)->OnRelease(touch, false);
+        if (IsRunning(grip.pressed) && grip.pressed.Get() != dragged) Tell(*std::exchange(grip.pressed, nullptr), &Touchable::OnRelease, touch, false);
         grip.dragged = dragged;
-        dragged->OnDragStart(touch);
+        Tell(*dragged, &Touchable::OnDragStart, touch);
     }
-    if (touch.moved != Vector3() && IsRunning(grip.dragged)) grip.dragged->OnDrag(touch);
+    if (touch.moved != Vector3() && IsRunning(grip.dragged)) Tell(*grip.dragged, &Touchable::OnDrag, touch);
 }
 
 void Interface::Release(Grip& grip, const Pointer& pointer) {
     const Touch touch{grip.id, grip.last, {}};
-    if (IsRunning(grip.dragged)) grip.dragged->OnDragEnd(touch);
+    if (IsRunning(grip.dragged)) Tell(*grip.dragged, &Touchable::OnDragEnd, touch);
     if (!IsRunning(grip.pressed)) return;
     const auto& object = dynamic_cast<Component&>(*grip.pressed).Object();
-    grip.pressed->OnRelease(touch, IsBelow(TopAt(pointer.position).first, object));
+    Tell(*grip.pressed, &Touchable::OnRelease, touch, IsBelow(TopAt(pointer.position).first, object));
 }
 
 }  // namespace Larkspur::Engine

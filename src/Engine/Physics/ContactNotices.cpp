@@ -84,8 +84,8 @@ void ContactNotices::TellObject(SceneObject& object, Call call) {
         if (!component->IsRunning()) continue;
         try {
             call(*listener);
-        } catch (const std::exception& error) {
-            ComponentSchedule::LogFailure(*component, error);
+        } catch (...) {
+            ComponentSchedule::LogFailure(*component);
         }
     }
 }

@@ -3,7 +3,7 @@
 //
 //   OnCreated    once, when its object is first active, before anything else
 //   OnEnabled    whenever it becomes active and enabled, OnDisabled whenever it no longer is
-//   OnStart      once, before its first frame or physics step
+//   OnStart      once, before it is drawn and before its first update or physics step
 //   OnUpdate     every frame, OnLateUpdate after all updates, OnFixedUpdate before every physics step
 //   OnDestroyed  once, if it was created
 //

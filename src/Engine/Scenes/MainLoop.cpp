@@ -22,7 +22,13 @@ void RunPosted() {
         const std::lock_guard guard(postLock);
         functions.swap(posted);
     }
-    for (const auto& function : functions) function();
+    for (const auto& function : functions) {
+        try {
+            function();
+        } catch (...) {
+            LogCaught("A function for the main loop");
+        }
+    }
 }
 
 }  // namespace
@@ -36,17 +42,16 @@ GameTime& Time() { return MainLoop::Current().time; }
 
 // ------------------------------------------------------------- components
 
-/// One component's mistake must not end the game, nor keep the others from their turn.
 void ComponentSchedule::Call(Component& component, void (Component::*call)()) {
     try {
         (component.*call)();
-    } catch (const std::exception& error) {
-        LogFailure(component, error);
+    } catch (...) {
+        LogFailure(component);
     }
 }
 
-void ComponentSchedule::LogFailure(const Component& component, const std::exception& error) {
-    LogError("{0} of \"{1}\" has failed: {2}", std::type_index(typeid(component)), component.Object().Name(), error);
+void ComponentSchedule::LogFailure(const Component& component) {
+    LogCaught(Format("{0} of \"{1}\"", std::type_index(typeid(component)), component.Object().Name()));
 }
 
 void ComponentSchedule::Add(Component& component) {
@@ -129,6 +134,7 @@ void MainLoop::Step(float frameTime, bool isDrawn) {
     RunPosted();
     ResumeWaits(LoopStep::Update);
 
+    schedule.StartNewOnes();  // before anybody sees them
     schedule.LateUpdate();
     ResumeWaits(LoopStep::LateUpdate);
 
@@ -158,7 +164,14 @@ void MainLoop::ResumeWaits(LoopStep step) {
     now.TakeAllOf(queue);
     while (!now.IsAlone()) {
         auto& wait = static_cast<FrameWait&>(Wait::Of(*now.Next()));
-        if (wait.IsDue()) wait.Resume();
+        bool isDue = true;
+        std::exception_ptr error;  // of its condition: it belongs to whoever waits
+        try {
+            isDue = wait.IsDue();
+        } catch (...) {
+            error = std::current_exception();
+        }
+        if (isDue) wait.Resume(std::move(error));
         else now.Next()->JoinEndOf(queue);
     }
 }

@@ -41,13 +41,15 @@ public:
     void Update() { Walk(_updates, &Component::OnUpdate); }
     void LateUpdate() { Walk(_lateUpdates, &Component::OnLateUpdate); }
     void FixedUpdate() { Walk(_fixedUpdates, &Component::OnFixedUpdate); }
-    static void LogFailure(const Component& component, const std::exception& error);
+    /// Calls a component. Its mistake must not end the game, nor keep the others from their turn: the error is logged.
+    static void Call(Component& component, void (Component::*call)());
+    /// The same for other calls: to be used in a catch (...).
+    static void LogFailure(const Component& component);
 
 private:
     using List = std::vector<Component*>;  // an empty entry has left
     void Walk(List& list, void (Component::*call)());
     void Join(Component& component);
-    static void Call(Component& component, void (Component::*call)());
 
     List _newOnes, _updates, _lateUpdates, _fixedUpdates;
 };

@@ -37,7 +37,7 @@ void Component::StopRunning() {
     if (!_isRunning) return;
     _isRunning = false;
     MainLoop::Current().schedule.Remove(*this);
-    OnDisabled();
+    ComponentSchedule::Call(*this, &Component::OnDisabled);
 }
 
 void SceneObject::AddComponent(std::unique_ptr<Component> component, Component::Wishes wishes) {
@@ -50,7 +50,7 @@ void SceneObject::AddComponent(std::unique_ptr<Component> component, Component::
 void SceneObject::EndComponent(Component& component) {
     if (std::exchange(component._isDestroyed, true)) return;
     component.StopRunning();
-    if (component._isCreated) component.OnDestroyed();
+    if (component._isCreated) ComponentSchedule::Call(component, &Component::OnDestroyed);
     component.EndLife();
     const auto place = std::ranges::find(_components, &component, &std::unique_ptr<Component>::get);
     MainLoop::Current().KeepUntilFrameEnd(std::move(*place));

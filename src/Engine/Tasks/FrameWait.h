@@ -1,6 +1,7 @@
 #pragma once
 // Waits of coroutines for the steps of the main loop. Without a main loop none of them waits.
 #include <functional>
+#include <stdexcept>
 
 #include "Engine/Tasks/Task.h"
 #include "Engine/Time/GameTime.h"
@@ -37,7 +38,27 @@ FrameWait WaitUntil(std::function<bool()> condition, CancellationToken token = {
 FrameWait Delay(double seconds, Clock clock = Clock::Scaled, CancellationToken token = {});
 inline FrameWait Delay(double seconds, CancellationToken token) { return Delay(seconds, Clock::Scaled, std::move(token)); }
 
-/// The same wait as a task, for WhenAny and the like. The condition of a WaitUntil must not outlive what it looks at.
+/// The same wait as a task, for WhenAny and the like.
 Task<> DelayTask(double seconds, Clock clock = Clock::Scaled, CancellationToken token = {});
+
+/// Thrown by WithTimeout.
+class TimedOut : public std::runtime_error {
+public:
+    TimedOut() : std::runtime_error("timed out") {}
+};
+
+/// The task's result if it comes within so many seconds; else throws TimedOut. The task itself goes on.
+template <class T>
+Task<T> WithTimeout(Task<T> task, double seconds, Clock clock = Clock::Scaled) {
+    CancellationSource enough;
+    const auto limit = DelayTask(seconds, clock, enough.Token());
+    co_await WhenAny(task, limit);
+    if (task.IsDone()) {
+        enough.Cancel();
+        co_return task.GetResult();
+    }
+    limit.GetResult();  // the game may be closing
+    throw TimedOut();
+}
 
 }  // namespace Larkspur::Engine

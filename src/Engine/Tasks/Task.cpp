@@ -8,6 +8,17 @@ namespace Larkspur::Engine {
 
 Link TaskPromiseBase::freeTasks;
 
+void LogCaught(std::string_view whose) {
+    try {
+        throw;
+    } catch (const Cancelled&) {
+    } catch (const std::exception& error) {
+        LogError("{0} has failed: {1}", whose, error);
+    } catch (...) {
+        LogError("{0} has failed", whose);
+    }
+}
+
 CancellationSource::CancellationSource() { _token._state = std::make_shared<CancellationToken::State>(); }
 
 void CancellationSource::Cancel() {
@@ -18,7 +29,7 @@ void CancellationSource::Cancel() {
 
 bool Wait::Suspend(std::coroutine_handle<> coroutine, TaskPromiseBase& promise) {
     if (promise._isEnding || _token.IsCancelled()) {
-        _isCancelled = true;
+        _error = std::make_exception_ptr(Cancelled());
         return false;
     }
     if (!Enqueue(_place)) return false;
@@ -29,29 +40,26 @@ bool Wait::Suspend(std::coroutine_handle<> coroutine, TaskPromiseBase& promise) 
     return true;
 }
 
-void Wait::Resume() {
+void Wait::Resume(std::exception_ptr error) {
+    _error = std::move(error);
     _place.Leave();
     _tokenPlace.Leave();
     _promise->_wait = nullptr;
     _coroutine.resume();
 }
 
-void Wait::Cancel() {
-    _isCancelled = true;
-    Resume();
-}
+void Wait::Cancel() { Resume(std::make_exception_ptr(Cancelled())); }
 
 void Wait::End() {
-    if (_isCancelled) throw Cancelled();
+    if (_error) std::rethrow_exception(_error);
 }
 
 TaskStateBase::~TaskStateBase() {
     if (!error || isObserved) return;
     try {
         std::rethrow_exception(error);
-    } catch (const Cancelled&) {
-    } catch (const std::exception& failure) {
-        LogError("[Task] A task that nobody waits for has failed: {0}", failure);
+    } catch (...) {
+        LogCaught("A task that nobody waits for");
     }
 }
 

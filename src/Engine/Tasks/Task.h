@@ -16,6 +16,7 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <string_view>
 #include <tuple>
 #include <variant>
 #include <vector>
@@ -24,11 +25,12 @@
 
 namespace Larkspur::Engine {
 
-/// Thrown by a wait that will never end: its object is gone, its token was cancelled, or the game closes.
-class Cancelled : public std::exception {
-public:
-    const char* what() const noexcept override { return "cancelled"; }
-};
+/// Thrown by a wait that will never end: its object is gone, its token was cancelled, or the game closes. Nothing has gone wrong then, so
+/// it is no std::exception: who catches errors need not think of it. Whoever cancels a part of his own work catches it.
+class Cancelled {};
+
+/// For the handler of a catch (...) around a part of the game whose mistake must not end the game: logs the error and whose it was.
+void LogCaught(std::string_view whose);
 
 class Wait;
 class TaskPromiseBase;
@@ -76,8 +78,8 @@ public:
     bool await_suspend(std::coroutine_handle<Promise> coroutine) { return Suspend(coroutine, coroutine.promise()); }
     void await_resume() { End(); }
 
-    /// Lets the coroutine go on. The wait may be gone afterwards.
-    void Resume();
+    /// Lets the coroutine go on, with an error if there is one. The wait may be gone afterwards.
+    void Resume(std::exception_ptr error = {});
     /// Lets the coroutine go on with Cancelled. The wait may be gone afterwards.
     void Cancel();
 
@@ -95,7 +97,7 @@ private:
     CancellationToken _token;
     std::coroutine_handle<> _coroutine;
     TaskPromiseBase* _promise = nullptr;
-    bool _isCancelled = false;
+    std::exception_ptr _error;
 };
 
 /// What a task and whoever awaits it share.

@@ -22,9 +22,9 @@ private:
     Application::AppServiceLocator* _services = nullptr;
 };
 
-class AppController : public Common::IController, public ServiceUser, public Engine::Lifetime {};
+class AppController : public Common::IController, public ServiceUser {};
 
 template <class TViewModel>
-class AppPresenter : public Common::Presenter<TViewModel>, public ServiceUser, public Engine::Lifetime {};
+class AppPresenter : public Common::Presenter<TViewModel>, public ServiceUser {};
 
 }  // namespace Larkspur::InterfaceAdapter

@@ -4,7 +4,7 @@
 namespace Larkspur::Persistence {
 
 /// Keeps one kind of record, in whichever storages suit it. The game has one of each; services find it by its class.
-class IRepository : public Shared::IService, public Engine::Lifetime {
+class IRepository : public Shared::IService {
 public:
     virtual void Initialize(Core::ILocalFileStorage& localFileStorage, Core::IRemoteFileStorage& remoteFileStorage,
                             Core::ILocalPrefsStorage& localPrefsStorage, Core::IOnlineDataStorage& onlineDataStorage) = 0;

@@ -9,7 +9,6 @@ namespace Larkspur::Persistence {
 template <class TRecord>
 class LegacyRepository : public IRepository {
 public:
-    ~LegacyRepository() override { EndLife(); }
     void Initialize(Core::ILocalFileStorage& localFileStorage, Core::IRemoteFileStorage&, Core::ILocalPrefsStorage&, Core::IOnlineDataStorage&) override {
         _localFileStorage = &localFileStorage;
     }

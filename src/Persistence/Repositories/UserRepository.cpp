@@ -140,8 +140,6 @@ Task<bool> UserRepository::TryRecoverFromCloud() {
         _isCloudVerified = true;
         _isCloudAhead = false;
         co_return isAhead;
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogError("[UserRepository] TryRecoverFromCloud: {0}", error);
     }

@@ -14,7 +14,6 @@ namespace Larkspur::Persistence {
 /// The copy with more progress wins. Nothing is uploaded before the cloud was read and found not to be ahead of this device.
 class UserRepository : public IRepository {
 public:
-    ~UserRepository() override { EndLife(); }
     void Initialize(Core::ILocalFileStorage& localFileStorage, Core::IRemoteFileStorage& remoteFileStorage, Core::ILocalPrefsStorage&,
                     Core::IOnlineDataStorage&) override;
 

@@ -9,7 +9,6 @@ namespace Larkspur::Persistence {
 /// The tally of the player's life in the game, kept beside the save and, where the document store is on, uploaded.
 class UserStatisticsRepository : public IRepository {
 public:
-    ~UserStatisticsRepository() override { EndLife(); }
     void Initialize(Core::ILocalFileStorage& localFileStorage, Core::IRemoteFileStorage&, Core::ILocalPrefsStorage&,
                     Core::IOnlineDataStorage& onlineDataStorage) override;
 

@@ -7,7 +7,6 @@ namespace Larkspur::Presentation::Infrastructures {
 /// The cloud's stand-in lives on this device and is always there.
 class FirebaseCore : public Core::IFirebaseCore {
 public:
-    ~FirebaseCore() override { EndLife(); }
     Engine::Task<> Initialize() override {
         co_await Engine::NextFrame();
         FinishInitialization(true);

@@ -44,4 +44,8 @@ std::vector<IService*> ServiceLocator::GetAll() const {
     return all;
 }
 
+void ServiceLocator::EndAll() {
+    for (std::size_t index = _services.size(); index > 0; --index) _services[index - 1].service->EndLife();
+}
+
 }  // namespace Larkspur::Shared

@@ -5,16 +5,20 @@
 #include <typeindex>
 #include <vector>
 
+#include "Engine/Basics/Life.h"
+
 namespace Larkspur::Shared {
 
 /// Everything that a locator holds.
-class IService {
-public:
-    virtual ~IService() = default;
-};
+class IService : public Engine::Lifetime {};
 
+/// Ends the lives of its services before they go.
 class ServiceLocator {
 public:
+    ServiceLocator() = default;
+    ServiceLocator(const ServiceLocator&) = delete;
+    ~ServiceLocator() { EndAll(); }
+
     /// Registers a service under its own class.
     void Register(std::shared_ptr<IService> service);
 
@@ -30,6 +34,9 @@ public:
     IService* Get(std::type_index type) const;
     /// In the order in which they were registered.
     std::vector<IService*> GetAll() const;
+
+    /// Ends the life of every service, the last one first. They can still be found.
+    void EndAll();
 
 private:
     struct Entry {

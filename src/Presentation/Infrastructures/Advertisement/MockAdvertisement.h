@@ -33,7 +33,6 @@ private:
 class MockAdvertisement : public GrantingAds<Core::IAdvertisement> {
 public:
     MockAdvertisement() { FinishInitialization(true); }  // ready before it is asked
-    ~MockAdvertisement() override { EndLife(); }
     void BindDependencies(Core::ILocalPrefsStorage&, Core::IInstallReference&, Core::IRemoteConfig&) override {}
     Engine::Task<> Initialize() override {
         _mockProvider = std::make_unique<MockProvider>();

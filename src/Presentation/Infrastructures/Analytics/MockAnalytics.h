@@ -6,7 +6,6 @@ namespace Larkspur::Presentation::Infrastructures {
 /// Reports go to the log, one line each, and nowhere else.
 class MockAnalytics : public Core::IAnalytics {
 public:
-    ~MockAnalytics() override { EndLife(); }
     void BindDependency(Core::IRemoteConfig&, Core::IInstallReference&) override {}
     Engine::Task<> Initialize() override;
 

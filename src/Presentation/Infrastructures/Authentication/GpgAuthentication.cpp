@@ -25,9 +25,11 @@ Task<> GpgAuthentication::Initialize() {
 Task<> GpgAuthentication::SignIn() {
     SocialUser = RestoreProfile();
     LogInformation("[GpgAuthentication] SignIn: Started");
-    const auto answer = Authenticate();  // goes on after the wait, and may still bring a player
-    co_await WhenAny(answer, DelayTask(7));
-    if (answer.IsDone()) answer.GetResult();
+    try {
+        co_await WithTimeout(Authenticate(), 7);
+    } catch (const TimedOut&) {  // the attempt goes on, and may still bring a player
+        LogWarning("[GpgAuthentication] SignIn: no answer yet");
+    }
 }
 
 Task<> GpgAuthentication::Authenticate() {

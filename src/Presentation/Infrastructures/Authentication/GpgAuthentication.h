@@ -10,7 +10,6 @@ class GpgAuthentication : public Core::IAuthentication {
 public:
     explicit GpgAuthentication(std::shared_ptr<Services::PlatformSignIn> platform = std::make_shared<Services::NoPlatformSignIn>())
         : _platform(std::move(platform)) {}
-    ~GpgAuthentication() override { EndLife(); }
     void BindDependency(Core::ILocalPrefsStorage& prefsStorage) override { _localPrefsStorage = &prefsStorage; }
 
     Engine::Task<> Initialize() override;

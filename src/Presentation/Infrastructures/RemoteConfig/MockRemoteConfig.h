@@ -7,7 +7,6 @@ namespace Larkspur::Presentation::Infrastructures {
 /// No remote values: everything stays as it was designed.
 class MockRemoteConfig : public Core::IRemoteConfig {
 public:
-    ~MockRemoteConfig() override { EndLife(); }
     void BindDependency(const Core::GameDesignConfig& gameDesignConfig) override { _remoteConfigData.TakeDesignValues(gameDesignConfig); }
     const Core::RemoteConfigData& RemoteConfigData() const override { return _remoteConfigData; }
     Engine::Task<> Initialize() override {

@@ -1,6 +1,5 @@
 #include "Presentation/Infrastructures/Storage/FirestoreDataStorage.h"
 
-#include "Common/Utilities/AsyncUtilities.h"
 #include "Core/Entities/UserStatistics.h"
 #include "Core/Infrastructures/Authentication.h"
 #include "Engine/Assets/Files.h"
@@ -13,7 +12,6 @@ namespace Larkspur::Presentation::Infrastructures {
 
 using namespace Core;
 using namespace Engine;
-using Common::AwaitableUtilities::WithTimeout;
 using Services::Document;
 
 namespace {
@@ -64,8 +62,6 @@ Task<> FirestoreDataStorage::UploadStatistics(UserStatistics stats) {
         const auto revenue = std::ranges::find(document, "TotalAdRevenue", &Value::Member::name);
         document.insert(revenue + 1, {"TotalPurchasingRevenue", 0.0});  // the game sells nothing for money
         co_await _firestore->Replace("Statistics_" + ApplicationVersion(), *stats.UserId, std::move(document), "LastUpdatedTimestamp");
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogError("[FirestoreDataStorage] Error uploading: {0}", error);
     }
@@ -76,8 +72,6 @@ Task<std::vector<LeaderboardCountryData>> FirestoreDataStorage::GetLeaderboardTo
     if (!IsAvailable()) co_return rows;
     try {
         rows = ConvertDocuments(co_await _firestore->Query({collection, field, false, limit}), &LeaderboardUtils::FromCountryDictionary);
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogError("{0}", error);
     }
@@ -89,8 +83,6 @@ Task<std::vector<Shared::EndlessFlagData>> FirestoreDataStorage::GetEndlessFlagD
     if (!IsAvailable()) co_return flags;
     try {
         flags = ConvertDocuments(co_await _firestore->Query({collection}), &Shared::EndlessFlagData::FromDictionary);
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogError("[FirestoreDataStorage] GetEndlessFlagData error: {0}", error);
     }
@@ -103,8 +95,6 @@ Task<int> FirestoreDataStorage::GetCountOfValuesGreaterThan(std::int64_t amount,
     if (!IsAvailable()) co_return 0;
     try {
         co_return static_cast<int>(co_await WithTimeout(_firestore->CountAbove(collection, field, amount), documentStoreTimeout));
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogWarning("[FirestoreDataStorage] GetCountOfValuesGreaterThan: {0}", error);
     }
@@ -116,8 +106,6 @@ Task<std::vector<LeaderboardUserData>> FirestoreDataStorage::GetLeaderboardTopPl
     if (!IsAvailable()) co_return rows;
     try {
         rows = ConvertDocuments(co_await WithTimeout(_firestore->Query({collection, field, true, limit}), documentStoreTimeout), &LeaderboardUtils::FromUserDictionary);
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogError("{0}", error);
     }
@@ -133,8 +121,6 @@ Task<std::optional<LeaderboardUserData>> FirestoreDataStorage::GetLeaderboardUse
     try {
         const auto document = co_await _firestore->Read(collection, deviceId);
         co_return document ? std::optional(LeaderboardUtils::FromUserDictionary(*document)) : std::nullopt;
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogError("FirestoreDataStorage: GetLeaderboardUserData Error: {0}", error);
         throw;

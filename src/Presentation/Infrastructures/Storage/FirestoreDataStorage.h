@@ -16,7 +16,6 @@ public:
     explicit FirestoreDataStorage(std::function<std::shared_ptr<Services::DocumentStore>()> open = OpenOnThisDevice,
                                   std::function<bool()> isNetworkReachable = Engine::IsNetworkReachable)
         : _open(std::move(open)), _isNetworkReachable(std::move(isNetworkReachable)) {}
-    ~FirestoreDataStorage() override { EndLife(); }
     void BindDependency(Core::IFirebaseCore& firebaseCore) { _firebaseCore = &firebaseCore; }
     void BinDependency(Core::IRemoteConfig& remoteConfig) { _remoteConfig = &remoteConfig; }
 

@@ -1,6 +1,5 @@
 #include "Presentation/Infrastructures/Storage/GoogleServiceDataStorage.h"
 
-#include "Common/Utilities/AsyncUtilities.h"
 #include "Core/Infrastructures/Authentication.h"
 #include "Engine/Assets/Files.h"
 #include "Engine/Basics/Log.h"
@@ -10,8 +9,6 @@
 namespace Larkspur::Presentation::Infrastructures {
 
 using namespace Engine;
-using Common::AwaitableUtilities::TimedOut;
-using Common::AwaitableUtilities::WithTimeout;
 using Services::SavedGames;
 using Services::SavedGameStatus;
 

@@ -11,7 +11,6 @@ class GoogleServiceDataStorage : public Core::IRemoteFileStorage {
 public:
     /// `activate` starts the platform's service. It may throw, or give none.
     explicit GoogleServiceDataStorage(std::function<std::shared_ptr<Services::SavedGames>()> activate = ActivateOnThisDevice) : _activate(std::move(activate)) {}
-    ~GoogleServiceDataStorage() override { EndLife(); }
     void BindDependency(Core::IAuthentication& authentication) override { _authentication = &authentication; }
 
     /// Waits for the first sign-in to end, whatever came of it. Should the service not start now, each later use tries again.

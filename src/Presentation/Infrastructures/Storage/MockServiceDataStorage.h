@@ -7,7 +7,6 @@ namespace Larkspur::Presentation::Infrastructures {
 /// A cloud that is always empty, for a game that is to stay on its device.
 class MockServiceDataStorage : public Core::IRemoteFileStorage {
 public:
-    ~MockServiceDataStorage() override { EndLife(); }
     void BindDependency(Core::IAuthentication&) override {}
     Engine::Task<> Initialize() override {
         co_await Engine::NextFrame();

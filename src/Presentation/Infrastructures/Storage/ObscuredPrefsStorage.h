@@ -8,7 +8,6 @@ namespace Larkspur::Presentation::Infrastructures {
 class ObscuredPrefsStorage : public Core::ILocalPrefsStorage {
 public:
     explicit ObscuredPrefsStorage(Engine::Preferences& preferences = Engine::Preferences::Get()) : _preferences(preferences) {}
-    ~ObscuredPrefsStorage() override { EndLife(); }
     Engine::Task<> Initialize() override;
 
     bool GetBool(const std::string& key, bool defaultValue) override { return _preferences.GetBool(key).value_or(defaultValue); }

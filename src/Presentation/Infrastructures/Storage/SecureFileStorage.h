@@ -9,7 +9,6 @@ namespace Larkspur::Presentation::Infrastructures {
 /// Files in the folder "Data" of the player's data folder. Nothing in a file tells whether it is encrypted.
 class SecureFileStorage : public Core::ILocalFileStorage {
 public:
-    ~SecureFileStorage() override { EndLife(); }
     Engine::Task<> Initialize() override;
 
     /// Works before anything else has started.

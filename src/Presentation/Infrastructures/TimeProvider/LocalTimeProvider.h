@@ -8,7 +8,6 @@ namespace Larkspur::Presentation::Infrastructures {
 class LocalTimeProvider : public Core::ITimeProvider {
 public:
     LocalTimeProvider() { FinishInitialization(true); }
-    ~LocalTimeProvider() override { EndLife(); }
     Engine::Task<> Initialize() override { co_await Engine::NextFrame(); }
     Engine::DateTime UtcNow() const override { return Engine::DateTime::UtcNow(); }
     Engine::DateTime LocalNow() const override { return Engine::DateTime::Now(); }

@@ -40,8 +40,6 @@ Engine::Task<> HomeScreen::Drive() {
     auto end = TestDrive::End::Lost;
     try {
         while (end == TestDrive::End::Lost) end = co_await drive.Drive();  // until the parcels arrive, or the driver has had enough
-    } catch (const Engine::Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         Engine::LogError("{0} cannot be driven: {1}", level.MapID, error.what());
         SayThatItFailed();
