@@ -6,6 +6,7 @@
 #include "Presentation/Infrastructures/Authentication/GpgAuthentication.h"
 #include "Presentation/Infrastructures/FirebaseCore.h"
 #include "Presentation/Infrastructures/Localization/I2Localization.h"
+#include "Presentation/Infrastructures/NeutralAdapters.h"
 #include "Presentation/Infrastructures/RemoteConfig/MockRemoteConfig.h"
 #include "Presentation/Infrastructures/Storage/FirestoreDataStorage.h"
 #include "Presentation/Infrastructures/Storage/GoogleServiceDataStorage.h"
@@ -22,37 +23,66 @@ std::weak_ptr<Core::IAdvertisement> advertisementAdapter;
 }  // namespace
 
 void Startup::Run(const Core::GameDesignConfig& gameDesignConfig) {
+    const auto gamehostServicesCore = std::make_shared<NeutralGamehostServicesCore>();
     const auto firebaseCore = std::make_shared<FirebaseCore>();
+    const auto share = std::make_shared<NeutralSocialShare>();
     const auto remoteConfig = std::make_shared<MockRemoteConfig>();
+    const auto installReference = std::make_shared<NeutralInstallReference>();
     const auto authentication = std::make_shared<GpgAuthentication>();
-    const auto analytics = std::make_shared<MockAnalytics>();
+    const auto appStoreInteraction = std::make_shared<NeutralAppStoreInteraction>();
+    const auto achievement = std::make_shared<NeutralAchievement>();
+    const auto leaderboard = std::make_shared<NeutralLeaderboard>();
     const auto advertisement = std::make_shared<MockAdvertisement>();
+    const auto analytics = std::make_shared<MockAnalytics>();
     const auto prefsStorage = std::make_shared<ObscuredPrefsStorage>();
     const auto localFileStorage = std::make_shared<SecureFileStorage>();
     const auto remoteFileStorage = std::make_shared<GoogleServiceDataStorage>();
-    const auto onlineDataStorage = std::make_shared<FirestoreDataStorage>();
+    const auto localNotification = std::make_shared<NeutralLocalNotification>();
     const auto localization = std::make_shared<I2Localization>();
     const auto timeProvider = std::make_shared<LocalTimeProvider>();
+    const auto inGameAds = std::make_shared<NeutralInGameAds>();
+    const auto onlineDataStorage = std::make_shared<FirestoreDataStorage>();
+    const auto crashlytics = std::make_shared<NeutralCrashlytics>();
+    const auto segmentation = std::make_shared<NeutralSegmentation>();
     advertisementAdapter = advertisement;
 
     onlineDataStorage->BindDependency(*firebaseCore);
     onlineDataStorage->BinDependency(*remoteConfig);
+    installReference->BindDependency(*remoteConfig);
+    advertisement->BindDependencies(*prefsStorage, *installReference, *remoteConfig);
     authentication->BindDependency(*prefsStorage);
+    achievement->BindDependency(*authentication);
+    gamehostServicesCore->BindDependency(*authentication);
+    leaderboard->BindDependency(*gamehostServicesCore);
+    leaderboard->BindDependency(*firebaseCore);
+    leaderboard->BindDependency(*onlineDataStorage);
     remoteConfig->BindDependency(gameDesignConfig);
     remoteFileStorage->BindDependency(*authentication);
+    segmentation->BindDependencies(*remoteConfig, *advertisement, *analytics, *prefsStorage);
+    analytics->BindDependency(*remoteConfig, *installReference);
 
     using Application = Application::Startup;
     Application::RegisterInfrastructure<Core::IFirebaseCore>(firebaseCore);
     Application::RegisterInfrastructure<Core::IRemoteConfig>(remoteConfig);
     Application::RegisterInfrastructure<Core::IAuthentication>(authentication);
+    Application::RegisterInfrastructure<Core::IGamehostServicesCore>(gamehostServicesCore);
+    Application::RegisterInfrastructure<Core::IInstallReference>(installReference);
     Application::RegisterInfrastructure<Core::IAnalytics>(analytics);
     Application::RegisterInfrastructure<Core::IAdvertisement>(advertisement);
     Application::RegisterInfrastructure<Core::ILocalPrefsStorage>(prefsStorage);
     Application::RegisterInfrastructure<Core::ILocalFileStorage>(localFileStorage);
     Application::RegisterInfrastructure<Core::IRemoteFileStorage>(remoteFileStorage);
     Application::RegisterInfrastructure<Core::IOnlineDataStorage>(onlineDataStorage);
+    Application::RegisterInfrastructure<Core::IAppStoreInteraction>(appStoreInteraction);
+    Application::RegisterInfrastructure<Core::IAchievement>(achievement);
+    Application::RegisterInfrastructure<Core::ILeaderboard>(leaderboard);
+    Application::RegisterInfrastructure<Core::ILocalNotification>(localNotification);
     Application::RegisterInfrastructure<Core::ILocalization>(localization);
     Application::RegisterInfrastructure<Core::ITimeProvider>(timeProvider);
+    Application::RegisterInfrastructure<Core::IInGameAds>(inGameAds);
+    Application::RegisterInfrastructure<Core::ISocialShare>(share);
+    Application::RegisterInfrastructure<Core::ICrashlytics>(crashlytics);
+    Application::RegisterInfrastructure<Core::ISegmentation>(segmentation);
 }
 
 bool Startup::HasLocalUserData() { return SecureFileStorage::HasFile("WXUserData"); }
