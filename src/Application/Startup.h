@@ -23,10 +23,10 @@ public:
     /// Ends services, repositories and adapters, in this order.
     static void Clear();
 
-private:
     /// Every service of the game, in the order in which they are initialized.
     static std::vector<std::shared_ptr<AppService>> MakeServices();
 
+private:
     static InfrastructureLocator& Infrastructures();
     static void Remember(const Core::IInfrastructure& infrastructure);
     static Engine::Task<> InitializeInfrastructures();

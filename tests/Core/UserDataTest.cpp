@@ -276,7 +276,7 @@ TEST(UserResources, KeepThreeCurrencies) {
     EXPECT_FALSE(wallet.TryDecreaseResource(Coin, 51));
     EXPECT_TRUE(wallet.TryDecreaseResource(Coin, 50));
     EXPECT_EQ(wallet.GetResourceAmount(Coin), 0u);
-    EXPECT_EQ(wallet.IncreaseResource(Star, 2147483648u), 0u);  // more than a balance can hold
+    EXPECT_EQ(wallet.IncreaseResource(Star, 2147483648u), 2147483647u);  // more than a balance can hold
     EXPECT_TRUE(log.Lines().empty());
 
     EXPECT_EQ(wallet.IncreaseResource(TokenGrip, 5), 0u);

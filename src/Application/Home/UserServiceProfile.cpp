@@ -1,21 +1,82 @@
 // Who the player is: his statistics, his place on the boards and his records in the weekly challenge.
+#include "Application/Outside/AnalyticsService.h"
 #include "Application/Shop/UserService.h"
-#include "Shared/NotYet.h"
+#include "Core/Infrastructures/AnalyticsConstants.h"
+#include "Core/Infrastructures/Authentication.h"
+#include "Engine/Basics/Log.h"
 
 namespace Larkspur::Application {
 
 using namespace Core;
 using namespace Engine;
-using Shared::NotYet;
 
-Task<> UserService::SetFirstOpenTime() { return NotYet(); }
-Task<std::shared_ptr<UserStatistics>> UserService::GetUserStatistics() { return NotYet(); }
-Task<bool> UserService::TryRecoverProgressFromCloud() { return NotYet(); }
-Task<std::string> UserService::GetPlayerCountryIsoCode() { return NotYet(); }
-Task<std::optional<LeaderboardUserData>> UserService::GetLeaderboardPlayerData(Leaderboards) { return NotYet(); }
-std::string UserService::GetGamehostServicePlayerId() const { return NotYet(); }
-EndlessProgressData UserService::FetchEndlessProgressData() const { return NotYet(); }
-void UserService::InformFinishEndless(int, float, bool) { NotYet(); }
-void UserService::SetEndlessRecord(int, int, DateTime) { NotYet(); }
+Task<> UserService::SetFirstOpenTime() {
+    const auto user = co_await FetchUserData();
+    if (user->FirstTimeUserOpenGame != DateTime()) co_return;
+    user->FirstTimeUserOpenGame = DateTime::UtcNow();
+    co_await _userRepository->Save(user);
+}
+
+Task<> UserService::TrySetStatisticsUsername() {
+    const auto statistics = co_await _userStatisticsRepository->Load();
+    if (!statistics->UserId.value_or("").empty()) co_return;
+    statistics->UserId = Infrastructures().Get<IAuthentication>()->GetUserId();
+    co_await _userStatisticsRepository->Save(statistics);
+}
+
+Task<UserStatistics> UserService::GetUserStatistics() { co_return *co_await _userStatisticsRepository->Load(); }
+
+Task<> UserService::IncreasePlaytime(float totalPlayedTime) {
+    const auto statistics = co_await _userStatisticsRepository->Load();
+    statistics->TotalPlayTime += totalPlayedTime;
+    co_await _userStatisticsRepository->Save(statistics);
+}
+
+Task<bool> UserService::TryRecoverProgressFromCloud() { return _userRepository->TryRecoverFromCloud(); }
+
+Task<std::string> UserService::GetPlayerCountryIsoCode() { co_return (co_await _userRepository->Load())->Settings.Country.value_or(""); }
+
+Task<std::optional<LeaderboardUserData>> UserService::GetLeaderboardPlayerData(Leaderboards leaderboard) {
+    const auto country = co_await GetPlayerCountryIsoCode();
+    co_return co_await Infrastructures().Get<ILeaderboard>()->GetPlayerRank(leaderboard, country);
+}
+
+std::string UserService::GetGamehostServicePlayerId() const {
+    try {
+        return Infrastructures().Get<IGamehostServicesCore>()->PlayerId();
+    } catch (const std::exception& error) {
+        LogError("[UserService] The player has no id at the game services: {0}", error);
+        return "_Guest";
+    }
+}
+
+EndlessProgressData UserService::FetchEndlessProgressData() const { return _endlessRepository->Load(); }
+
+void UserService::InformFinishEndless(int travelledDistance, float endChallengeTime, bool isPlayerQuit) {
+    _analyticsService->NewDesignEvent(static_cast<float>(travelledDistance), AnalyticsConstants::EndlessV2::LoseScore());
+    _analyticsService->NewDesignEvent(endChallengeTime, AnalyticsConstants::EndlessV2::LoseTime());
+    if (isPlayerQuit) _analyticsService->NewDesignEvent(AnalyticsConstants::EndlessV2::Quit());
+    auto records = _endlessRepository->Load();
+    records.IsFirstTimePlayChallenge = false;
+    _endlessRepository->Save(records);
+}
+
+void UserService::SetEndlessRecord(int position, int travelledDistance, DateTime endChallengeTime) {
+    auto records = _endlessRepository->Load();
+    if (IsAnotherChallenge(records.LastEndChallengeTime, endChallengeTime)) {
+        records = {.IsFirstTimePlayChallenge = records.IsFirstTimePlayChallenge};
+    }
+    records.LastBestEndlessPosition = records.BestEndlessPosition;
+    records.BestEndlessPosition = std::min(records.BestEndlessPosition, position);
+    records.LastEndChallengeTime = endChallengeTime;
+    records.LastEndlessDistance = travelledDistance;
+    records.BestEndlessDistance = std::max(records.BestEndlessDistance, travelledDistance);
+    _endlessRepository->Save(records);
+}
+
+/// The end of a challenge tells it from others. It comes from two looks at the clock, so it may be a little off.
+bool UserService::IsAnotherChallenge(DateTime lastEndChallengeTime, DateTime currentEndChallengeTime) {
+    return std::abs((currentEndChallengeTime - lastEndChallengeTime).TotalMinutes()) > 1;
+}
 
 }  // namespace Larkspur::Application

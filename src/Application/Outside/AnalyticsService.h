@@ -1,6 +1,7 @@
 #pragma once
 #include "Application/Abstraction/AppService.h"
 #include "Core/Infrastructures/Analytics.h"
+#include "Persistence/Repositories/UserRepository.h"
 
 namespace Larkspur::Application {
 
@@ -27,6 +28,7 @@ protected:
 
 private:
     Core::IAnalytics* _analytics = nullptr;
+    Persistence::UserRepository* _userRepository = nullptr;
 };
 
 }  // namespace Larkspur::Application

@@ -1,5 +1,6 @@
 #pragma once
 #include "Application/Abstraction/AppService.h"
+#include "Core/Infrastructures/Analytics.h"
 
 namespace Larkspur::Application {
 
@@ -13,6 +14,9 @@ public:
 
 protected:
     void OnInitialize() override;
+
+private:
+    Core::ICrashlytics* _crashlytics = nullptr;
 };
 
 }  // namespace Larkspur::Application

@@ -3,13 +3,16 @@
 // for all.
 #include "Application/Abstraction/AppService.h"
 #include "Application/Shop/GemsForCoins.h"
-#include "Core/Entities/EndlessProgressData.h"
 #include "Core/Infrastructures/Leaderboard.h"
 #include "Core/ValueObjects/ShopProduct.h"
 #include "Engine/Basics/Event.h"
+#include "Persistence/Repositories/PreferenceRepository.h"
 #include "Persistence/Repositories/UserRepository.h"
+#include "Persistence/Repositories/UserStatisticsRepository.h"
 
 namespace Larkspur::Application {
+
+class AnalyticsService;
 
 class UserService : public AppService {
 public:
@@ -19,7 +22,8 @@ public:
     /// The save itself, not a copy.
     Engine::Task<std::shared_ptr<Core::UserData>> FetchUserData();
 
-    // The wallet. Domains say where a change happens, and for what; they only matter to the reports.
+    // The wallet. Domains say where a change happens, and for what; they only matter to the reports. A price and what it buys belong into
+    // one UserRepository::Claim.
     Engine::Task<> IncreaseResource(Core::UserSoftCurrencies softCurrencyType, std::uint32_t amount, Core::GameDomains gameDomain,
                                     Core::GameResourceDomain resourceDomain, std::optional<Core::ShopItems> shopItem = {});
     /// False, and nothing changes, when the balance does not suffice.
@@ -44,7 +48,7 @@ public:
     // Who the player is
     /// Remembers when the game was opened for the first time.
     Engine::Task<> SetFirstOpenTime();
-    Engine::Task<std::shared_ptr<Core::UserStatistics>> GetUserStatistics();
+    Engine::Task<Core::UserStatistics> GetUserStatistics();
     /// True when the save was replaced.
     Engine::Task<bool> TryRecoverProgressFromCloud();
     Engine::Task<std::string> GetPlayerCountryIsoCode();
@@ -74,7 +78,15 @@ protected:
     void OnInitialize() override;
 
 private:
+    Engine::Task<> IncreaseResourcesUserStatistics(Core::UserSoftCurrencies softCurrencyType, std::uint32_t amount, std::uint32_t balance);
+    Engine::Task<> TrySetStatisticsUsername();
+    Engine::Task<> IncreasePlaytime(float totalPlayedTime);
+    static bool IsAnotherChallenge(Engine::DateTime lastEndChallengeTime, Engine::DateTime currentEndChallengeTime);
+
     Persistence::UserRepository* _userRepository = nullptr;
+    Persistence::UserStatisticsRepository* _userStatisticsRepository = nullptr;
+    Persistence::EndlessRepository* _endlessRepository = nullptr;
+    AnalyticsService* _analyticsService = nullptr;
 };
 
 }  // namespace Larkspur::Application

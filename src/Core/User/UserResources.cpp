@@ -45,7 +45,7 @@ bool UserResources::TrySetResourceAmount(UserSoftCurrencies softCurrencyType, st
 
 std::uint32_t UserResources::IncreaseResource(UserSoftCurrencies softCurrencyType, std::uint32_t amount) {
     if (amount == 0) Engine::LogWarning("Increasing by zero is redundant");
-    else TrySetResourceAmount(softCurrencyType, std::int64_t{GetResourceAmount(softCurrencyType)} + amount);
+    else TrySetResourceAmount(softCurrencyType, std::min<std::int64_t>(std::int64_t{GetResourceAmount(softCurrencyType)} + amount, std::numeric_limits<int>::max()));
     return GetResourceAmount(softCurrencyType);
 }
 

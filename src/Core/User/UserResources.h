@@ -24,7 +24,7 @@ struct UserResources {
     std::uint32_t GetResourceAmount(UserSoftCurrencies softCurrencyType) const;
     /// False, and nothing changes, for an amount that no balance can hold.
     bool TrySetResourceAmount(UserSoftCurrencies softCurrencyType, std::int64_t newAmount);
-    /// Gives the balance after it.
+    /// Gives the balance after it. What no balance can hold fills it up.
     std::uint32_t IncreaseResource(UserSoftCurrencies softCurrencyType, std::uint32_t amount);
     /// False, and nothing changes, when the balance does not suffice.
     bool TryDecreaseResource(UserSoftCurrencies softCurrencyType, std::uint32_t amount);
