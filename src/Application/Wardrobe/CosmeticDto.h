@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 #include <memory>
-#include <vector>
+#include <span>
 
 #include "Core/GameDesign/CosmeticConfig.h"
 #include "Core/User/UserCosmetics.h"
@@ -11,9 +11,9 @@ namespace Larkspur::Application {
 /// Everything about the van's clothes: what the player has, and what there is.
 struct CosmeticDto {
     template <class TCosmetic>
-    using ByRarity = std::map<Shared::Rarity, std::vector<TCosmetic>>;  // with an entry for each rarity
+    using ByRarity = std::map<Shared::Rarity, std::span<const TCosmetic>>;  // with an entry for each rarity; the catalogue's own lists
     template <class TItem>
-    using Icons = std::map<TItem, Core::CosmeticConfig::Sprite>;  // with an entry for each item; none for one that the catalogue lacks
+    using Icons = std::map<TItem, Core::CosmeticConfig::Sprite>;  // with an entry for each item; no sprite for one that the catalogue lacks
 
     std::shared_ptr<const Core::UserCosmetics> UserCosmetics;  // these two are parts of the save itself: don't keep their entries across a wait
     std::shared_ptr<const Core::UserShards> UserShards;

@@ -1,40 +1,83 @@
 #include "Application/Wardrobe/CustomizeService.h"
 
-#include "Shared/NotYet.h"
-
 namespace Larkspur::Application {
 
+using namespace Core;
 using namespace Engine;
-using Shared::NotYet;
+using Shared::Rarity;
 
-void CustomizeService::OnInitialize() {}
+namespace {
 
-Task<CosmeticDto> CustomizeService::GetCosmeticDto() { return NotYet(); }
+/// Of several sets of one rarity only the first counts.
+template <class TCosmetic>
+CosmeticDto::ByRarity<TCosmetic> ByRarity(const std::vector<CosmeticSetConfig<TCosmetic>>& sets) {
+    CosmeticDto::ByRarity<TCosmetic> byRarity;
+    for (const auto rarity : EnumValues<Rarity>()) byRarity[rarity];
+    for (auto set = sets.rbegin(); set != sets.rend(); ++set) byRarity[set->Rarity] = set->Elements;
+    return byRarity;
+}
 
-Shared::VehicleCosmeticData CustomizeService::GetEquippedCosmeticData(const Core::UserData& userData) const {
+template <class TCosmetic, class TItem>
+CosmeticDto::Icons<TItem> IconsOf(const std::vector<CosmeticSetConfig<TCosmetic>>& sets, TItem TCosmetic::*, CosmeticConfig::Sprite TCosmetic::*icon) {
+    CosmeticDto::Icons<TItem> icons;
+    for (const auto& set : sets) {
+        for (const auto& cosmetic : set.Elements) icons.try_emplace(cosmetic.Item, cosmetic.*icon);
+    }
+    for (const auto item : EnumValues<TItem>()) icons.try_emplace(item);
+    return icons;
+}
+
+}  // namespace
+
+Task<CosmeticDto> CustomizeService::GetCosmeticDto() {
+    const auto user = co_await _userRepository->Load();
+    const auto& catalogue = Catalogue();
+    co_return CosmeticDto{
+        .UserCosmetics = {user, &user->Cosmetics},
+        .UserShards = {user, &user->Shards},
+        .SkinsByRarity = ByRarity(catalogue.Skins),
+        .ToppersByRarity = ByRarity(catalogue.Toppers),
+        .TrailsByRarity = ByRarity(catalogue.Trails),
+        .WheelsByRarity = ByRarity(catalogue.Wheels),
+        .SkinIcons = IconsOf(catalogue.Skins, &SkinCosmetic::Item, &SkinCosmetic::SkinIcon),
+        .TopperIcons = IconsOf(catalogue.Toppers, &TopperCosmetic::Item, &TopperCosmetic::TopperSprite),
+        .TrailIcons = IconsOf(catalogue.Trails, &TrailCosmetic::Item, &TrailCosmetic::Icon),
+        .WheelIcons = IconsOf(catalogue.Wheels, &WheelCosmetic::Item, &WheelCosmetic::WheelSprite),
+        .RequiredShards = catalogue.RequiredShards,
+        .AnyNewCosmetics = HasNew<Shared::SkinItems>(user->Cosmetics) || HasNew<Shared::TopperItems>(user->Cosmetics) ||
+                           HasNew<Shared::TrailItems>(user->Cosmetics) || HasNew<Shared::WheelItems>(user->Cosmetics),
+        .CurrentCosmeticData = GetEquippedCosmeticData(*user),
+    };
+}
+
+Shared::VehicleCosmeticData CustomizeService::GetEquippedCosmeticData(const UserData& userData) const {
     const auto& worn = userData.Cosmetics;
-    return GameDesignConfig().CosmeticConfig.GetVehicleData({worn.EquippedSkin, worn.EquippedTopper, worn.EquippedTrail, worn.EquippedWheel});
+    return Catalogue().GetVehicleData({worn.EquippedSkin, worn.EquippedTopper, worn.EquippedTrail, worn.EquippedWheel});
 }
 
 template <class TItem>
-Task<bool> CustomizeService::EquipCosmetic(TItem) { return NotYet(); }
-template <class TItem>
-Task<> CustomizeService::AddToOwnedCosmetics(TItem) { return NotYet(); }
-template <class TItem>
-std::optional<TItem> CustomizeService::TryGetItemById(const std::string&) const {
-    NotYet();
-    return {};
+bool CustomizeService::HasNew(UserCosmetics& cosmetics) const {
+    return std::ranges::any_of(cosmetics.GetNewCosmetics<TItem>(), [&](TItem item) { return TryGetItemById<TItem>(CosmeticId(item)).has_value(); });
 }
-Shared::CosmeticType CustomizeService::GetCosmeticTypeFromId(const std::string&) const { return NotYet(); }
 
-#define FOR_EACH_KIND(TItem)                                                      \
-    template Task<bool> CustomizeService::EquipCosmetic(TItem);                   \
-    template Task<> CustomizeService::AddToOwnedCosmetics(TItem);                 \
-    template std::optional<TItem> CustomizeService::TryGetItemById(const std::string&) const;
-FOR_EACH_KIND(Shared::SkinItems)
-FOR_EACH_KIND(Shared::TopperItems)
-FOR_EACH_KIND(Shared::TrailItems)
-FOR_EACH_KIND(Shared::WheelItems)
-#undef FOR_EACH_KIND
+Shared::CosmeticType CustomizeService::GetCosmeticTypeFromId(const std::string& id) {
+    return EnumFromName<Shared::CosmeticType>(id.substr(0, id.find('_'))).value_or(Shared::CosmeticType::None);
+}
+
+Task<std::string> CustomizeService::FindRandomUnownedIdByRarity(Rarity rarity) {
+    std::vector<std::vector<std::string>> kinds;
+    const auto add = [&](const auto& items) {
+        if (items.empty()) return;
+        auto& ids = kinds.emplace_back();
+        for (const auto item : items) ids.push_back(CosmeticId(item));
+    };
+    add(co_await GetUnownedByRarity<Shared::WheelItems>(rarity));
+    add(co_await GetUnownedByRarity<Shared::SkinItems>(rarity));
+    add(co_await GetUnownedByRarity<Shared::TrailItems>(rarity));
+    add(co_await GetUnownedByRarity<Shared::TopperItems>(rarity));
+    if (kinds.empty()) co_return Catalogue().GetSkinsByRarity(Rarity::Epic)->front().Id();
+    const auto drawFrom = [](const auto& list) { return list[static_cast<std::size_t>(Randomness().Integer(static_cast<int>(list.size())))]; };
+    co_return drawFrom(drawFrom(kinds));
+}
 
 }  // namespace Larkspur::Application

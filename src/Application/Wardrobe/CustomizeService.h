@@ -1,7 +1,7 @@
 #pragma once
 #include "Application/Abstraction/AppService.h"
 #include "Application/Wardrobe/CosmeticDto.h"
-#include "Core/User/UserData.h"
+#include "Persistence/Repositories/UserRepository.h"
 
 namespace Larkspur::Application {
 
@@ -10,30 +10,78 @@ class CustomizeService : public AppService {
 public:
     Engine::Task<CosmeticDto> GetCosmeticDto();
     Shared::VehicleCosmeticData GetEquippedCosmeticData(const Core::UserData& userData) const;
-    Shared::VehicleCosmeticData GetTrialVehicleCosmeticData(int index) const { return GameDesignConfig().CosmeticConfig.GetTrialVehicleCosmeticData(index); }
 
-    /// False for an item that is not owned, or worn already.
+    /// False for an item that the player does not own.
     template <class TItem>
-    Engine::Task<bool> EquipCosmetic(TItem item);
+    Engine::Task<bool> EquipCosmetic(TItem item) {
+        const auto user = co_await _userRepository->Load();
+        const auto result = user->Cosmetics.EquipCosmetic(item);
+        if (result == Core::UserCosmetics::EquipCosmeticResult::Success) co_await _userRepository->Save(user);
+        co_return result != Core::UserCosmetics::EquipCosmeticResult::Error;
+    }
     template <class TItem>
-    Engine::Task<> AddToOwnedCosmetics(TItem item);
+    Engine::Task<> AddToOwnedCosmetics(TItem item) {
+        const auto user = co_await _userRepository->Load();
+        if (user->Cosmetics.AddToOwnedCosmetics(item)) co_await _userRepository->Save(user);
+    }
 
-    /// By the id of a catalogue entry ("Toppers_12"); none when the catalogue lacks it.
+    /// By the id of an entry of the catalogue ("Toppers_12").
     template <class TItem>
-    std::optional<TItem> TryGetItemById(const std::string& id) const;
-    Shared::CosmeticType GetCosmeticTypeFromId(const std::string& id) const;
+    std::optional<TItem> TryGetItemById(const std::string& id) const {
+        for (const auto& set : SetsOf<TItem>()) {
+            for (const auto& cosmetic : set.Elements) {
+                if (cosmetic.Id() == id) return cosmetic.Item;
+            }
+        }
+        return {};
+    }
+    /// None for a text that is no id.
+    static Shared::CosmeticType GetCosmeticTypeFromId(const std::string& id);
 
-    // What the player does not own yet
+    /// In the catalogue's order.
     template <class TItem>
-    Engine::Task<std::vector<TItem>> GetUnownedByRarity(Shared::Rarity rarity);
-    /// Without a rarity: of any. The first item of its kind when everything is owned.
+    Engine::Task<std::vector<TItem>> GetUnownedByRarity(Shared::Rarity rarity) { return GetUnowned<TItem>(rarity); }
+    /// None when everything is owned. Without a rarity, any will do.
     template <class TItem>
-    Engine::Task<TItem> FindRandomUnowned(std::optional<Shared::Rarity> rarity = {});
-    /// Of any kind. Empty when everything is owned.
+    Engine::Task<std::optional<TItem>> FindRandomUnowned(std::optional<Shared::Rarity> rarity = {}) {
+        const auto unowned = co_await GetUnowned<TItem>(rarity);
+        if (unowned.empty()) co_return std::nullopt;
+        co_return unowned[static_cast<std::size_t>(Engine::Randomness().Integer(static_cast<int>(unowned.size())))];
+    }
+    /// Of any kind, each as likely. The first epic skin when everything is owned.
     Engine::Task<std::string> FindRandomUnownedIdByRarity(Shared::Rarity rarity);
 
 protected:
-    void OnInitialize() override;
+    void OnInitialize() override { _userRepository = Repositories().Get<Persistence::UserRepository>(); }
+
+private:
+    Core::ICosmeticConfig& Catalogue() const { return GameDesignConfig().CosmeticConfig; }
+    template <class TItem>
+    const auto& SetsOf() const {
+        const auto& catalogue = Catalogue();
+        if constexpr (std::is_same_v<TItem, Shared::SkinItems>) return catalogue.Skins;
+        else if constexpr (std::is_same_v<TItem, Shared::TopperItems>) return catalogue.Toppers;
+        else if constexpr (std::is_same_v<TItem, Shared::TrailItems>) return catalogue.Trails;
+        else return catalogue.Wheels;
+    }
+    /// Whether a thing that the catalogue knows has not been worn yet.
+    template <class TItem>
+    bool HasNew(Core::UserCosmetics& cosmetics) const;
+    template <class TItem>
+    Engine::Task<std::vector<TItem>> GetUnowned(std::optional<Shared::Rarity> rarity) {
+        const auto user = co_await _userRepository->Load();
+        const auto& owned = user->Cosmetics.template GetOwnedCosmetics<TItem>();
+        std::vector<TItem> unowned;
+        for (const auto& set : SetsOf<TItem>()) {
+            if (rarity && set.Rarity != *rarity) continue;
+            for (const auto& cosmetic : set.Elements) {
+                if (std::ranges::find(owned, cosmetic.Item) == owned.end()) unowned.push_back(cosmetic.Item);
+            }
+        }
+        co_return unowned;
+    }
+
+    Persistence::UserRepository* _userRepository = nullptr;
 };
 
 }  // namespace Larkspur::Application

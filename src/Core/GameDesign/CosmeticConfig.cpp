@@ -49,8 +49,9 @@ const TCosmetic* FindItem(const std::vector<CosmeticSetConfig<TCosmetic>>& sets,
 }
 
 template <class TCosmetic, class TItem>
-const TCosmetic& GetItem(const std::vector<CosmeticSetConfig<TCosmetic>>& sets, TItem item) {
+const TCosmetic& GetItem(const std::vector<CosmeticSetConfig<TCosmetic>>& sets, TItem item, TItem defaultItem) {
     const auto* found = FindItem(sets, item);
+    if (!found) found = FindItem(sets, defaultItem);
     if (!found) throw std::logic_error(Engine::Format("the catalogue lacks the {0} {1}", TCosmetic::RecordName(), item));
     return *found;
 }
@@ -118,10 +119,11 @@ const CosmeticSet& CosmeticConfig::GetExclusiveSet(Shared::ExclusiveGarageVehicl
 }
 
 Shared::VehicleCosmeticData CosmeticConfig::GetVehicleData(const CosmeticSet& set) const {
-    const auto& topper = GetItem(Toppers, set.Topper);
-    const auto& trail = GetItem(Trails, set.Trail);
-    return {.Skin = GetItem(Skins, set.Skin).Item,
-            .Wheel = GetItem(Wheels, set.Wheel).WheelSprite,
+    const CosmeticSet defaults;
+    const auto& topper = GetItem(Toppers, set.Topper, defaults.Topper);
+    const auto& trail = GetItem(Trails, set.Trail, defaults.Trail);
+    return {.Skin = GetItem(Skins, set.Skin, defaults.Skin).Item,
+            .Wheel = GetItem(Wheels, set.Wheel, defaults.Wheel).WheelSprite,
             .Topper = topper.TopperSprite,
             .Trail = trail.TrailParticle,
             .Cabin = CabinSprite,

@@ -105,7 +105,7 @@ struct CosmeticConfig {
     Shared::Rarity GetRarityOfWheel(Shared::WheelItems item) const;
     int GetUnlockLevel(Shared::CosmeticType cosmeticType, Shared::Rarity rarity) const;
 
-    /// The look of a van that wears this set. Throws std::logic_error for an item that the catalogue lacks.
+    /// The look of a van that wears this set. For an item that the catalogue lacks it wears the default.
     Shared::VehicleCosmeticData GetVehicleData(const CosmeticSet& set) const;
 
     /// Throw std::logic_error for a vehicle without a set.

@@ -27,7 +27,7 @@ long FrameCount() { return MainLoop::Exists() ? MainLoop::Current().time.FrameCo
 
 template <class TItem>
 void OwnAtLeast(std::vector<TItem>& owned, TItem item) {
-    if (owned.empty()) owned.push_back(item);
+    if (std::ranges::find(owned, item) == owned.end()) owned.push_back(item);
 }
 
 }  // namespace
