@@ -1,20 +1,46 @@
+// The offer of the moment and the trial vehicle.
 #include "Application/Rewards/LiveOpsService.h"
 
-#include "Shared/NotYet.h"
+#include "Application/Locators/AppServiceLocator.h"
+#include "Application/Outside/AnalyticsService.h"
+#include "Application/Run/GameplayService.h"
+#include "Application/Shop/UserService.h"
+#include "Application/Wardrobe/CustomizeService.h"
 
 namespace Larkspur::Application {
 
 using namespace Core;
 using namespace Engine;
-using Shared::NotYet;
 
-void LiveOpsService::OnInitialize() {}
-Task<std::shared_ptr<UserData>> LiveOpsService::LoadUserData() { return Repositories().Get<Persistence::UserRepository>()->Load(); }
+void LiveOpsService::OnInitialize() {
+    _userRepository = Repositories().Get<Persistence::UserRepository>();
+    _dailyRewardRepository = Repositories().Get<Persistence::DailyRewardRepository>();
+    _trialVehicleRepository = Repositories().Get<Persistence::TrialVehicleRepository>();
+    _customizeService = Services().Get<CustomizeService>();
+    _userService = Services().Get<UserService>();
+    _gameplayService = Services().Get<GameplayService>();
+    _analyticsService = Services().Get<AnalyticsService>();
+    _timeProvider = Infrastructures().Get<ITimeProvider>();
+}
 
-Shared::VehicleCosmeticData LiveOpsService::GetTrialVehicleCosmetics() const { return NotYet(); }
-bool LiveOpsService::IsTrialVehicleAvailable() const { return NotYet(); }
-bool LiveOpsService::HasUnlockedTrial() const { return NotYet(); }
-void LiveOpsService::RecordTrialUsage() { NotYet(); }
-Task<ShopItems> LiveOpsService::GetAvailablePopupOffer() { return NotYet(); }
+Task<ShopItems> LiveOpsService::GetAvailablePopupOffer() {
+    const auto user = co_await _userRepository->Load();
+    const auto& bought = user->LiveOps;
+    if (bought.StarterOfferPurchased) co_return ShopItems::BramblesOffer;
+    const auto age = _timeProvider->UtcNow() - user->FirstTimeUserOpenGame;
+    co_return age.TotalDays() > 3 && !bought.MagicOfferPurchased ? ShopItems::MagicOffer : ShopItems::StarterOffer;
+}
+
+Shared::VehicleCosmeticData LiveOpsService::GetTrialVehicleCosmetics() const {
+    return GameDesignConfig().CosmeticConfig.GetTrialVehicleCosmeticData(_trialVehicleRepository->Load().TrialIndex);
+}
+bool LiveOpsService::IsTrialVehicleAvailable() const { return _trialVehicleRepository->Load().IsTrialAvailable(_timeProvider->UtcNow()); }
+bool LiveOpsService::HasUnlockedTrial() const { return _trialVehicleRepository->Load().HasUnlockedTrial(_timeProvider->UtcNow()); }
+
+void LiveOpsService::RecordTrialUsage() {
+    auto trial = _trialVehicleRepository->Load();
+    trial.RecordTrialUsage(_timeProvider->UtcNow());
+    _trialVehicleRepository->Save(trial);
+}
 
 }  // namespace Larkspur::Application

@@ -2,12 +2,18 @@
 // Everything that the game gives away: loot boxes and the shards in them, the prize wheel, the ladder of films, the daily reward, the two
 // reward routes with their depots, and the rewards of the weekly challenge.
 #include "Application/Abstraction/AppService.h"
+#include "Core/Infrastructures/Platform.h"
 #include "Core/ValueObjects/ShopProduct.h"
 #include "Engine/Basics/Event.h"
+#include "Persistence/Repositories/PreferenceRepository.h"
 #include "Persistence/Repositories/UserRepository.h"
-#include "Shared/Simulation/VehicleConfigData.h"
 
 namespace Larkspur::Application {
+
+class AnalyticsService;
+class CustomizeService;
+class GameplayService;
+class UserService;
 
 class LiveOpsService : public AppService {
 public:
@@ -26,7 +32,7 @@ public:
 
     // What the player has already of a reward
     template <class TItem>
-    Engine::Task<int> GetUserShardAmount(TItem item) { co_return (co_await LoadUserData())->Shards.GetCosmeticShardsAmount(item); }
+    Engine::Task<int> GetUserShardAmount(TItem item) { co_return (co_await _userRepository->Load())->Shards.GetCosmeticShardsAmount(item); }
     Engine::Task<std::uint32_t> GetUserResourceAmount(Core::UserSoftCurrencies softCurrencies);
     /// Of the item with this id ("Toppers_12").
     Engine::Task<> IncreaseShardById(std::string shardId, int amount);
@@ -80,7 +86,14 @@ protected:
     void OnInitialize() override;
 
 private:
-    Engine::Task<std::shared_ptr<Core::UserData>> LoadUserData();
+    Persistence::UserRepository* _userRepository = nullptr;
+    Persistence::DailyRewardRepository* _dailyRewardRepository = nullptr;
+    Persistence::TrialVehicleRepository* _trialVehicleRepository = nullptr;
+    AnalyticsService* _analyticsService = nullptr;
+    CustomizeService* _customizeService = nullptr;
+    GameplayService* _gameplayService = nullptr;
+    UserService* _userService = nullptr;
+    Core::ITimeProvider* _timeProvider = nullptr;
 };
 
 }  // namespace Larkspur::Application

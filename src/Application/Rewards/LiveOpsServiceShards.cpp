@@ -8,7 +8,7 @@ using namespace Engine;
 using Shared::NotYet;
 
 Task<std::uint32_t> LiveOpsService::GetUserResourceAmount(Core::UserSoftCurrencies softCurrencies) {
-    co_return (co_await LoadUserData())->Resources.GetResourceAmount(softCurrencies);
+    co_return (co_await _userRepository->Load())->Resources.GetResourceAmount(softCurrencies);
 }
 Task<> LiveOpsService::IncreaseShardById(std::string, int) { return NotYet(); }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "Application/Abstraction/AppService.h"
 #include "Core/Infrastructures/Platform.h"
-#include "Core/User/UserData.h"
+#include "Persistence/Repositories/UserRepository.h"
 
 namespace Larkspur::Application {
 
@@ -28,6 +28,14 @@ public:
 
 protected:
     void OnInitialize() override;
+
+private:
+    Engine::Task<> InitializeLocalization();
+    /// Asks, once a start, where the player is, until that is known.
+    Engine::Task<> InitializeUserCountry();
+
+    Persistence::UserRepository* _userRepository = nullptr;
+    Core::ILocalization* _localization = nullptr;
 };
 
 }  // namespace Larkspur::Application

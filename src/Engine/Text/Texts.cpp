@@ -1,5 +1,7 @@
 #include "Engine/Text/Texts.h"
 
+#include <SDL.h>
+
 #include "Engine/Assets/Files.h"
 #include "Engine/Basics/Log.h"
 
@@ -25,6 +27,11 @@ std::vector<std::string> Texts::Languages() {
     }
     std::ranges::sort(codes);
     return codes;
+}
+
+std::string Texts::DeviceLanguage() {
+    const std::unique_ptr<SDL_Locale, void (*)(void*)> locales(SDL_GetPreferredLocales(), SDL_free);
+    return locales && locales->language ? locales->language : "";
 }
 
 void Texts::ChangeLanguage(const std::string& code) {

@@ -28,6 +28,8 @@ public:
     const std::string& Language() const { return _language; }
     /// Throws DataError when there is no such language, and keeps the old one.
     void ChangeLanguage(const std::string& code);
+    /// The code of the language that the device is set to; empty when it does not say.
+    static std::string DeviceLanguage();
     /// Grows with every change of the language: who shows texts sees by it that they are old.
     unsigned Version() const { return _version; }
 
