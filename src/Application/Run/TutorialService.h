@@ -1,7 +1,12 @@
 #pragma once
 #include "Application/Abstraction/AppService.h"
+#include "Core/Infrastructures/Analytics.h"
+#include "Persistence/Repositories/UserRepository.h"
 
 namespace Larkspur::Application {
+
+class AnalyticsService;
+class LevelService;
 
 /// Reports how far new players come, step by step, and remembers the lesson of the wardrobe.
 class TutorialService : public AppService {
@@ -49,6 +54,14 @@ public:
 
 protected:
     void OnInitialize() override;
+
+private:
+    void ReportStep(const char* step);
+    void ReportStage(Core::AnalyticsProgressionStatus status, const char* stage, std::optional<int> score = {});
+
+    AnalyticsService* _analyticsService = nullptr;
+    LevelService* _levelService = nullptr;
+    Persistence::UserRepository* _userRepository = nullptr;
 };
 
 }  // namespace Larkspur::Application
