@@ -102,7 +102,7 @@ TEST(PersistenceStartup, TakesOverThePreviousSaveOnce) {
     EXPECT_EQ(user.Resources.Depots, (std::vector{2, 1}));
     EXPECT_EQ(user.Boosters.TotalTurboBoostConsumableUsed, 12);
     using enum Shared::SkinItems;
-    EXPECT_EQ(user.Cosmetics.OwnedSkins, (std::vector{PolkaDots, WantedPoster, BumbleBeeStripe}));
+    EXPECT_EQ(user.Cosmetics.OwnedSkins, (std::vector{PolkaDots, WantedPoster, BumbleBeeStripe, DefaultSkin}));
     EXPECT_EQ(user.Cosmetics.EquippedSkin, WantedPoster);
     EXPECT_EQ(user.Cosmetics.OwnedTrails, std::vector{Shared::TrailItems::DefaultTrail});
     EXPECT_EQ(user.Cosmetics.EquippedTopper, Shared::TopperItems::DefaultTopper);
