@@ -1,5 +1,7 @@
 #pragma once
 #include "Core/Enums/LevelEnums.h"
+#include "Core/GameDesign/LevelConfig.h"
+#include "Core/User/UserProgress.h"
 
 namespace Larkspur::InterfaceAdapter {
 
@@ -10,5 +12,8 @@ struct ViewLevel {
     Core::LevelProgressState ProgressState = Core::LevelProgressState::Locked;
     int CurrentCollectedStars = 0;
 };
+
+/// Once the campaign is finished, its last level stays the current one.
+ViewLevel MapLevel(const Core::UserProgress& progress, int levelIndex, const Core::LevelConfig& levelConfig);
 
 }  // namespace Larkspur::InterfaceAdapter

@@ -1,8 +1,56 @@
 #include "InterfaceAdapter/Shop/ViewProduct.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace Larkspur::InterfaceAdapter {
+
+namespace {
+
+/// The first item of this currency counts; empty without one.
+std::string AmountOf(Core::UserSoftCurrencies currency, const Core::ShopProduct& product) {
+    const auto found = std::ranges::find(product.CurrencyBundle, currency, &Core::ShopBundleCurrencyItem::CurrencyType);
+    return found == product.CurrencyBundle.end() ? std::string() : std::to_string(found->Amount);
+}
+
+std::string ShardsOf(Shared::Rarity rarity, const Core::ShopProduct& product) {
+    std::int64_t sum = 0;
+    for (const auto& item : product.ShardItemsBundle)
+        if (item.Rarity == rarity) sum += item.Amount;
+    return std::to_string(sum);
+}
+
+/// Each bundle of boxes counts once, however many boxes it is.
+std::string InBoxes(int Core::ShopBundleLootBoxItem::* amount, const Core::ShopProduct& product) {
+    std::int64_t sum = 0;
+    for (const auto& item : product.LootBoxBundle) sum += item.*amount;
+    return std::to_string(sum);
+}
+
+}  // namespace
+
+ViewProduct MapProduct(const Core::ShopProduct& product) {
+    using enum Core::UserSoftCurrencies;
+    using Core::ShopBundleLootBoxItem;
+    ViewProduct view{.ShopItem = product.Item,
+                     .Category = product.Category,
+                     .PayType = product.PayType,
+                     .GemPrice = std::to_string(product.GemPrice),
+                     .Discount = product.DiscountPercent > 0 ? Engine::Format("+{0}%", product.DiscountPercent) : std::string(),
+                     .ProductTag = product.ProductTag,
+                     .CoinAmount = AmountOf(Coin, product),
+                     .GemsAmount = AmountOf(Gem, product),
+                     .RareShardAmount = ShardsOf(Shared::Rarity::Rare, product),
+                     .EpicShardAmount = ShardsOf(Shared::Rarity::Epic, product),
+                     .BoxCommonShardAmount = InBoxes(&ShopBundleLootBoxItem::CommonShardAmount, product),
+                     .BoxRareShardAmount = InBoxes(&ShopBundleLootBoxItem::RareShardAmount, product),
+                     .BoxEpicShardAmount = InBoxes(&ShopBundleLootBoxItem::EpicShardAmount, product),
+                     .BoxCoinAmount = InBoxes(&ShopBundleLootBoxItem::CoinAmount, product),
+                     .BoxGemAmount = InBoxes(&ShopBundleLootBoxItem::GemAmount, product)};
+    for (const auto& item : product.LootBoxBundle)
+        view.BoxExclusiveVehicles.insert(view.BoxExclusiveVehicles.end(), item.Vehicles.begin(), item.Vehicles.end());
+    return view;
+}
 
 std::string ViewProduct::Description() const {
     const auto amountOf = [](const std::string& amount, const char* unit) { return amount.empty() ? amount : amount + unit; };

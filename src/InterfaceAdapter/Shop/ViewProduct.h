@@ -25,4 +25,6 @@ struct ViewProduct {
     std::string Description() const;
 };
 
+ViewProduct MapProduct(const Core::ShopProduct& product);
+
 }  // namespace Larkspur::InterfaceAdapter

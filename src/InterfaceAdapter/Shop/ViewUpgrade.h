@@ -1,8 +1,11 @@
 #pragma once
 // The car's parts as the home screen offers them.
+#include <array>
+#include <map>
 #include <optional>
 
-#include "Core/ValueObjects/UpgradeData.h"
+#include "Core/GameDesign/UpgradeConfig.h"
+#include "Core/User/UserData.h"
 #include "InterfaceAdapter/Shop/ViewProduct.h"
 
 namespace Larkspur::InterfaceAdapter {
@@ -26,6 +29,11 @@ struct ViewUpgrade {
     InterfaceAdapter::ViewFreeCarUpgrade ViewFreeCarUpgrade;
     std::optional<Core::CarFeature> FocusedFeature;  // the part whose card opens by itself
 };
+
+/// `levels` are those of engine, handling, suspension and grip. No part is in focus yet.
+ViewUpgrade MapUpgrade(const std::array<int, 4>& levels, int coins, const std::map<Core::CarFeature, Core::UserData::UpgradeCheck>& canUpgrade,
+                       const Core::ShopProduct& coinPack, const Core::ShopProduct& gemPack, const Core::FreeUpgradeVoucher& voucher,
+                       const Core::UpgradeConfig& upgradeConfig);
 
 /// What became of an upgrade for coins.
 struct UpgradeResultViewModel {

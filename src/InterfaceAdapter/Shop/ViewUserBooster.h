@@ -1,5 +1,8 @@
 #pragma once
-#include "Shared/Simulation/SimulationEnums.h"
+#include <map>
+#include <vector>
+
+#include "Core/GameDesign/BoosterConfig.h"
 
 namespace Larkspur::InterfaceAdapter {
 
@@ -11,5 +14,9 @@ struct ViewUserBooster {
     bool IsUnlocked = false;
     int UnlockLevel = 0;  // the index of the level that brings it
 };
+
+/// One of each kind, in the order in which they are always shown. What the player may use is judged by this level.
+std::vector<ViewUserBooster> GetViewUserBoosters(const std::map<Shared::BoosterType, int>& boosterAmounts, int gameLevel,
+                                                 const Core::BoosterConfig& boosterConfig);
 
 }  // namespace Larkspur::InterfaceAdapter

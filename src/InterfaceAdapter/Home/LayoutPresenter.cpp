@@ -1,0 +1,18 @@
+#include "InterfaceAdapter/Home/LayoutPresenter.h"
+
+#include "Application/Shop/UserService.h"
+
+namespace Larkspur::InterfaceAdapter {
+
+using namespace Engine;
+
+Task<LayoutViewModel> LayoutPresenter::Fetch() {
+    const auto userData = co_await Service<Application::UserService>().FetchUserData();
+    const auto& resources = userData->Resources;
+    co_return LayoutViewModel{.Coins = resources.Coins,
+                              .Gems = resources.Gems,
+                              .CoinAmount = Format("{0:N0}", resources.Coins),
+                              .GemAmount = Format("{0:N0}", resources.Gems)};
+}
+
+}  // namespace Larkspur::InterfaceAdapter

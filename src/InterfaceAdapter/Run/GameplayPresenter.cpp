@@ -1,0 +1,56 @@
+#include "InterfaceAdapter/Run/GameplayPresenter.h"
+
+#include "Application/Run/AirLessonService.h"
+#include "Application/Run/GameplayService.h"
+#include "Application/Shop/ShopService.h"
+#include "Application/Shop/UserService.h"
+#include "Shared/NotYet.h"
+
+namespace Larkspur::InterfaceAdapter {
+
+using namespace Engine;
+using Application::GameplayService;
+using Application::ShopService;
+using Shared::NotYet;
+
+void GameplayPresenter::Initialize() {
+    Service<Application::UserService>().onSoftCurrencyChange.Subscribe(*this, [this](Core::UserSoftCurrencies currency, std::uint32_t balance) {
+        if (currency == Core::UserSoftCurrencies::Coin) onUserCoinsValueChanged.Raise(static_cast<int>(balance));
+    });
+
+    auto& run = Service<GameplayService>();
+    Relay(run.onGameStateChanged, onGameStateChanged);
+    Relay(run.onRespawnPointReached, onRespawnPointReached);
+    Relay(run.onVehicleRevived, onVehicleRevived);
+    Relay(run.onPackageJointBroke, onPackageDropped);
+    Relay(run.onCoinCollected, onCoinCollected);
+    Relay(run.onFlagReached, onFlagReached);
+    Relay(run.onTutorialPointReached, onTutorialPointReached);
+    Relay(run.onBoosterFinished, onBoosterFinished);
+    Relay(run.onActiveBoosterElapsedTime, onActiveBoosterElapsedTime);
+    Relay(run.onRemainingDistanceCalculated, onRemainingDistanceChanged);
+    Relay(run.onTravelledDistanceCalculated, onTravelledDistanceChanged);
+    Relay(run.onRatioVehiclePositionCalculated, onVehiclePositionOverLevelProgress);
+    Relay(run.onVehicleRpmCalculated, onVehicleRpmCalculated);
+    Relay(run.onVehicleRotationChanged, onVehicleRotationChanged);
+    Relay(run.onStuntAirborne, onStuntAirborne);
+    run.onStuntLanded.Subscribe(*this, [this](const Shared::StuntLanding&) { onStuntLanded.Raise(); });
+    run.onStuntRewarded.Subscribe(*this, [this](const Application::StuntReward& reward) {
+        onStuntRewarded.Raise({.Type = reward.Type, .Coins = reward.Coins, .IsCombo = reward.IsCombo});
+    });
+    Relay(Service<Application::AirLessonService>().onHintVisibilityChanged, onAirLessonHintChanged);
+
+    auto& shop = Service<ShopService>();
+    Relay(shop.onAnyPurchaseFailed, onAnyPurchaseFailed);
+    shop.onPurchaseSucceed.Subscribe(*this, [this](Core::ShopItems item) {
+        if (onPurchaseSucceed.HasSubscribers()) onPurchaseSucceed.Raise(MapProduct(Service<ShopService>().GetProduct(item)));
+    });
+}
+
+bool GameplayPresenter::IsPaused() const { return Service<GameplayService>().IsPaused(); }
+bool GameplayPresenter::IsGameRunning() const { return Service<GameplayService>().IsGameRunning(); }
+ViewProduct GameplayPresenter::GetFirstGemPackProduct() const { return MapProduct(Service<ShopService>().GetProduct(Core::ShopItems::NewGemPack1)); }
+
+Task<GameplayViewModel> GameplayPresenter::Fetch() { return NotYet(); }
+
+}  // namespace Larkspur::InterfaceAdapter

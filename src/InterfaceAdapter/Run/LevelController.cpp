@@ -1,0 +1,67 @@
+#include "InterfaceAdapter/Run/LevelController.h"
+
+#include "Application/Run/LevelService.h"
+#include "Application/Shop/UpgradeService.h"
+#include "InterfaceAdapter/Run/GameplayViewModel.h"
+
+namespace Larkspur::InterfaceAdapter {
+
+using namespace Engine;
+using Application::LevelService;
+
+int LevelController::SelectedLevelIndex() const { return Service<LevelService>().SelectedCampaignLevel; }
+int LevelController::LevelsCount() const { return Service<LevelService>().LevelsCount(); }
+void LevelController::SetLevelAsSelected(int levelIndex) { Service<LevelService>().SelectedCampaignLevel = levelIndex; }
+void LevelController::SetNextLevelAsSelected() { ++Service<LevelService>().SelectedCampaignLevel; }
+
+Task<bool> LevelController::PlayCampaignGame() { return Play(std::nullopt); }
+Task<bool> LevelController::PlayCampaignGameWithTrialVehicle(Shared::VehicleCosmeticData trialVehicleCosmeticData) {
+    return Play(std::move(trialVehicleCosmeticData));
+}
+
+/// Where it was called from there is a screen to go back to: an error is a "no".
+Task<bool> LevelController::Play(std::optional<Shared::VehicleCosmeticData> trialVehicleCosmeticData) {
+    auto& levels = Service<LevelService>();
+    const int level = levels.SelectedCampaignLevel;
+    try {
+        if (!co_await levels.StartCampaignLevel(level)) co_return false;
+        if (trialVehicleCosmeticData) co_return co_await levels.TryRunLevel(level, std::move(*trialVehicleCosmeticData));
+        co_return co_await levels.TryRunLevel(level);
+    } catch (const Cancelled&) {
+        throw;
+    } catch (const std::exception& error) {
+        LogError("[LevelController] Level {0} could not be started: {1}", level, error);
+        co_return false;
+    }
+}
+
+Task<> LevelController::RestartLevel(int levelIndex) {
+    auto& levels = Service<LevelService>();
+    co_await levels.FinishLevel(levelIndex, false, true);
+    if (co_await levels.StartCampaignLevel(levelIndex)) co_await UpdateViews<GameplayViewModel>();
+}
+
+Task<> LevelController::FinishLevel(int levelIndex, bool isWin, bool isPlayerQuit) {
+    return Service<LevelService>().FinishLevel(levelIndex, isWin, isPlayerQuit);
+}
+
+Task<ViewLoseRun> LevelController::FinishLostRun(int levelIndex) {
+    co_await Service<LevelService>().FinishLevel(levelIndex, false, false);
+    const auto reward = Service<LevelService>().LastLoseReward();
+    const auto hint = co_await Service<Application::UpgradeService>().GetUpgradeHint();
+    ViewLoseRun run{.Reason = reward.Reason,
+                    .RouteProgress = reward.RouteProgress,
+                    .BestRouteProgress = reward.BestRouteProgress,
+                    .RemainingDistance = reward.RemainingDistance,
+                    .CoinsEarned = reward.TotalCoins(),
+                    .HasUpgradeHint = hint.has_value()};
+    if (hint) {
+        run.UpgradeHintFeature = hint->Feature;
+        run.UpgradeHintCost = hint->CoinCost;
+    }
+    co_return run;
+}
+
+void LevelController::ConsumeNewLyStarsCount() { Service<LevelService>().SetNewlyEarnedStarsCount(0); }
+
+}  // namespace Larkspur::InterfaceAdapter

@@ -1,0 +1,17 @@
+#pragma once
+#include "Application/Shop/ShopService.h"
+#include "InterfaceAdapter/Abstraction/AppController.h"
+
+namespace Larkspur::InterfaceAdapter {
+
+/// Buys products, one at a time.
+class ShopController : public AppController {
+public:
+    Engine::Event<Core::ShopItems> onPurchaseSucceed;
+
+    /// Ends when the purchase has: end every wait for it with the answer.
+    Engine::Task<Application::PurchaseResult> Purchase(Core::ShopItems item);
+    Engine::Task<Application::PurchaseResult> Purchase(Shared::ExclusiveGarageVehicles item);
+};
+
+}  // namespace Larkspur::InterfaceAdapter

@@ -1,0 +1,89 @@
+#include "InterfaceAdapter/Shop/UserController.h"
+
+#include "Application/Run/GameplayService.h"
+#include "Application/Shop/ShopService.h"
+#include "Application/Shop/UserService.h"
+#include "InterfaceAdapter/Home/HomeViewModel.h"
+#include "InterfaceAdapter/Home/LayoutViewModel.h"
+#include "InterfaceAdapter/Map/MapViewModel.h"
+#include "InterfaceAdapter/Run/GameplayViewModel.h"
+
+namespace Larkspur::InterfaceAdapter {
+
+using namespace Engine;
+using Application::UserService;
+using Shared::BoosterType;
+using Shared::RunType;
+
+Task<bool> UserController::TryRecoverProgressFromCloud() {
+    const bool isRecovered = co_await Service<UserService>().TryRecoverProgressFromCloud();
+    if (isRecovered) co_await UpdateViews<HomeViewModel, LayoutViewModel>();
+    co_return isRecovered;
+}
+
+Task<bool> UserController::TryPurchaseBoosterByCoin(BoosterType boosterType, RunType runType) {
+    const bool isGiven = co_await Service<UserService>().TryPurchaseBoosterByCoin(boosterType, runType);
+    if (isGiven) co_await UpdateViews<HomeViewModel, LayoutViewModel, MapViewModel>();
+    co_return isGiven;
+}
+
+Task<Application::GemsForCoins> UserController::CanPurchaseBoosterUsingGems(BoosterType boosterType) {
+    return Service<UserService>().CanPurchaseBoosterUsingGems(boosterType);
+}
+
+Task<bool> UserController::TryPurchaseBoosterByGem(BoosterType boosterType, RunType runType, int gemAmount) {
+    const bool isGiven = co_await Service<UserService>().TryPurchaseBoosterByGem(boosterType, runType, gemAmount);
+    co_await UpdateViews<HomeViewModel, LayoutViewModel, MapViewModel>();
+    co_return isGiven;
+}
+
+Task<bool> UserController::TrySaveBoosterByGem(std::vector<BoosterType> boosters, RunType runType) {
+    const bool isGiven = co_await Service<UserService>().TrySaveBoosterByGem(std::move(boosters), runType);
+    if (isGiven) co_await UpdateViews<LayoutViewModel, GameplayViewModel>();
+    co_return isGiven;
+}
+
+Task<bool> UserController::TrySaveBoosterByWatchAds(std::vector<BoosterType> boosters, RunType runType) {
+    const bool isGiven = co_await Service<UserService>().TrySaveBoostersByWatchAds(std::move(boosters), runType);
+    if (isGiven) co_await UpdateViews<LayoutViewModel, GameplayViewModel>();
+    co_return isGiven;
+}
+
+Task<bool> UserController::IsValidReviveVehicleByCoin(int amount) {
+    const auto userData = co_await Service<UserService>().FetchUserData();
+    co_return userData->Resources.Coins >= amount;
+}
+
+Task<bool> UserController::TryDecreaseResource(Core::GameMode gameMode, std::uint32_t amountCoin) {
+    return Service<UserService>().TryDecreaseResource(
+        Core::UserSoftCurrencies::Coin, amountCoin,
+        gameMode == Core::GameMode::Challenge ? Core::GameDomains::EndlessGame : Core::GameDomains::CampaignGame, Core::GameResourceDomain::Revive);
+}
+
+Task<> UserController::ClaimLootBox(Core::LootBoxType lootBoxType) { return Service<UserService>().GiveLevelLootBox(lootBoxType); }
+Task<> UserController::Equip(Shared::ExclusiveGarageVehicles item) { return Service<UserService>().EquipExclusiveCosmetic(item); }
+
+Task<std::optional<Shared::SkinItems>> UserController::GrantSlotMachineRewardAsync(Core::SlotMachineRewardType rewardType, int rewardAmount) {
+    using enum Core::SlotMachineRewardType;
+    const auto giveBoosters = [&](BoosterType boosterType) {
+        Service<Application::GameplayService>().IncreaseBooster(boosterType, rewardAmount);
+        Service<UserService>().RecordBoosterGrantAnalytics(boosterType, static_cast<std::uint32_t>(rewardAmount), Core::GameDomains::CampaignGame,
+                                                           Core::GameResourceDomain::SlotMachine);
+    };
+    switch (rewardType) {
+        case Coin:
+            co_await Service<UserService>().IncreaseResource(Core::UserSoftCurrencies::Coin, static_cast<std::uint32_t>(rewardAmount),
+                                                             Core::GameDomains::CampaignGame, Core::GameResourceDomain::SlotMachine);
+            co_return std::nullopt;
+        case TurboBoost: giveBoosters(BoosterType::TurboBoost); co_return std::nullopt;
+        case JumpGlide: giveBoosters(BoosterType::JumpGlide); co_return std::nullopt;
+        case MonsterMini: giveBoosters(BoosterType::MonsterMini); co_return std::nullopt;
+        case StackFreeze: giveBoosters(BoosterType::StackFreeze); co_return std::nullopt;
+        case CommonShard: co_return co_await Service<Application::ShopService>().ClaimSkinShardAsync(Shared::Rarity::Common, rewardAmount);
+        case RareShard: co_return co_await Service<Application::ShopService>().ClaimSkinShardAsync(Shared::Rarity::Rare, rewardAmount);
+        case EpicShard: co_return co_await Service<Application::ShopService>().ClaimSkinShardAsync(Shared::Rarity::Epic, rewardAmount);
+    }
+    throw std::out_of_range("rewardType is no prize of the slot machine: " + EnumName(rewardType));
+}
+
+}  // namespace Larkspur::InterfaceAdapter

@@ -1,0 +1,21 @@
+#include "InterfaceAdapter/Shop/ViewUserBooster.h"
+
+namespace Larkspur::InterfaceAdapter {
+
+std::vector<ViewUserBooster> GetViewUserBoosters(const std::map<Shared::BoosterType, int>& boosterAmounts, int gameLevel,
+                                                 const Core::BoosterConfig& boosterConfig) {
+    using enum Shared::BoosterType;
+    std::vector<ViewUserBooster> boosters;
+    for (const auto type : {MonsterMini, StackFreeze, TurboBoost, JumpGlide}) {
+        const auto amount = boosterAmounts.find(type);
+        const int unlockLevel = boosterConfig.GetUnlockLevel(type);
+        boosters.push_back({.BoosterType = type,
+                            .CoinPrice = boosterConfig.GetCoinPrice(type),
+                            .Count = amount == boosterAmounts.end() ? 0 : amount->second,
+                            .IsUnlocked = gameLevel >= unlockLevel,
+                            .UnlockLevel = unlockLevel});
+    }
+    return boosters;
+}
+
+}  // namespace Larkspur::InterfaceAdapter
