@@ -245,11 +245,12 @@ TEST_F(UpgradesTest, CostCoins) {
     EXPECT_TRUE(user.CanUpgradeCarPart(CarFeature::Handling, next).canUpgrade);
 }
 
-TEST_F(UpgradesTest, CostGemsAndAllCoins) {
+TEST_F(UpgradesTest, CostGemsInPlaceOfMissingCoins) {
+    const CarUpgradeData dear{.Level = 3, .CoinCost = 160};
     const auto before = user;
-    user.UpgradeCarPartToNextLevelByGem(CarFeature::Grip, 4);
+    EXPECT_FALSE(user.UpgradeCarPartToNextLevelByGem(CarFeature::Grip, dear, 4));
     EXPECT_EQ(user, before);
-    user.UpgradeCarPartToNextLevelByGem(CarFeature::Grip, 3);
+    EXPECT_TRUE(user.UpgradeCarPartToNextLevelByGem(CarFeature::Grip, dear, 3));
     EXPECT_EQ(user.Upgrades.CarParts.GripLevel, 3);
     EXPECT_EQ(user.Resources.Gems, 0);
     EXPECT_EQ(user.Resources.Coins, 0);

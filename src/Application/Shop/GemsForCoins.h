@@ -1,5 +1,8 @@
 #pragma once
-#include "Engine/Basics/Describe.h"
+#include <algorithm>
+#include <cmath>
+
+#include "Core/User/UserResources.h"
 
 namespace Larkspur::Application {
 
@@ -9,6 +12,14 @@ struct GemsForCoins {
     int RequiredGems = 0;
     int CoinShortfall = 0;
     DESCRIBE(GemsForCoins, HasEnoughGems, RequiredGems, CoinShortfall)
+
+    /// For something that costs so many coins.
+    static GemsForCoins For(int coinCost, const Core::UserResources& resources) {
+        constexpr float gemsPerCoin = 0.05f;
+        const int shortfall = std::max(coinCost - resources.Coins, 0);
+        const int gems = static_cast<int>(std::nearbyint(static_cast<float>(shortfall) * gemsPerCoin));  // halves go to the even number
+        return {resources.Gems >= gems, gems, shortfall};
+    }
 };
 
 }  // namespace Larkspur::Application

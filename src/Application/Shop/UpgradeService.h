@@ -5,9 +5,12 @@
 
 #include "Application/Abstraction/AppService.h"
 #include "Application/Shop/GemsForCoins.h"
-#include "Core/User/UserData.h"
+#include "Persistence/Repositories/UserRepository.h"
 
 namespace Larkspur::Application {
+
+class AnalyticsService;
+class TutorialService;
 
 /// The upgrade that a player who has lost can reach soonest.
 struct UpgradeHint {
@@ -24,6 +27,7 @@ public:
 
     /// Of engine, handling, suspension and grip.
     Engine::Task<std::array<int, 4>> GetCarPartsLevels();
+    /// For parts at the highest level the reason is LevelDifference.
     Engine::Task<std::map<Core::CarFeature, UpgradeCheck>> GetCanUpgradeMap();
     Engine::Task<bool> CanUpgradeCarPart(Core::CarFeature feature);
     Engine::Task<bool> CanUpgradeAnyCarPart();
@@ -53,6 +57,14 @@ protected:
     void OnInitialize() override;
 
 private:
+    Core::CarUpgradeData NextLevelOf(const Core::UserData& user, Core::CarFeature feature) const;
+    UpgradeCheck Check(const Core::UserData& user, Core::CarFeature feature) const;
+    /// Stores and reports a part that has risen.
+    Engine::Task<> FinishUpgrade(std::shared_ptr<Core::UserData> user, Core::CarFeature feature);
+
+    AnalyticsService* _analyticsService = nullptr;
+    TutorialService* _tutorialService = nullptr;
+    Persistence::UserRepository* _userRepository = nullptr;
     std::optional<Core::CarFeature> _focusedFeature;
 };
 

@@ -24,17 +24,17 @@ UserData::UpgradeCheck UserData::CanUpgradeCarPart(CarFeature carFeature, const 
     return {true, None};
 }
 
-void UserData::UpgradeCarPartToNextLevelByCoin(CarFeature carFeature, const CarUpgradeData& carNextLevelData) {
-    if (!Resources.TryDecreaseResource(UserSoftCurrencies::Coin, static_cast<std::uint32_t>(carNextLevelData.CoinCost))) return;
+bool UserData::UpgradeCarPartToNextLevelByCoin(CarFeature carFeature, const CarUpgradeData& carNextLevelData) {
+    if (!Resources.TryDecreaseResource(UserSoftCurrencies::Coin, static_cast<std::uint32_t>(carNextLevelData.CoinCost))) return false;
     Upgrades.ConsumeVoucherIfMatching(carFeature);
     Upgrades.UpgradeCarPartToNextLevel(carFeature);
+    return true;
 }
 
-void UserData::UpgradeCarPartToNextLevelByGem(CarFeature carFeature, int requiredGems) {
-    if (!Resources.TryDecreaseResource(UserSoftCurrencies::Gem, static_cast<std::uint32_t>(requiredGems))) return;
-    Resources.TryDecreaseResource(UserSoftCurrencies::Coin, Resources.GetResourceAmount(UserSoftCurrencies::Coin));
-    Upgrades.ConsumeVoucherIfMatching(carFeature);
-    Upgrades.UpgradeCarPartToNextLevel(carFeature);
+bool UserData::UpgradeCarPartToNextLevelByGem(CarFeature carFeature, const CarUpgradeData& carNextLevelData, int requiredGems) {
+    if (!Resources.TryDecreaseResource(UserSoftCurrencies::Gem, static_cast<std::uint32_t>(requiredGems))) return false;
+    const auto coins = std::min(Resources.GetResourceAmount(UserSoftCurrencies::Coin), static_cast<std::uint32_t>(carNextLevelData.CoinCost));
+    return UpgradeCarPartToNextLevelByCoin(carFeature, {carNextLevelData.Level, static_cast<int>(coins)});
 }
 
 std::optional<std::string> UserData::TryGetUserCountry() const {

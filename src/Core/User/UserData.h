@@ -49,10 +49,10 @@ struct UserData {
     };
     /// Whether the part may rise and the coins suffice. A part at the highest level answers LevelDifference.
     UpgradeCheck CanUpgradeCarPart(CarFeature carFeature, const CarUpgradeData& carNextLevelData) const;
-    /// These two pay and raise the part, or change nothing. Ask CanUpgradeCarPart first.
-    void UpgradeCarPartToNextLevelByCoin(CarFeature carFeature, const CarUpgradeData& carNextLevelData);
-    /// The gems stand for the coins that are missing: all coins go too.
-    void UpgradeCarPartToNextLevelByGem(CarFeature carFeature, int requiredGems);
+    /// These two pay and raise the part, or change nothing and answer false. Ask CanUpgradeCarPart first.
+    bool UpgradeCarPartToNextLevelByCoin(CarFeature carFeature, const CarUpgradeData& carNextLevelData);
+    /// The gems stand for the coins that are missing; the others go too.
+    bool UpgradeCarPartToNextLevelByGem(CarFeature carFeature, const CarUpgradeData& carNextLevelData, int requiredGems);
     bool TryUpgradeCarPartToNextLevelForFree(CarFeature carFeature) { return Upgrades.TryUpgradeCarPartForFree(carFeature); }
 
     std::optional<std::string> TryGetUserCountry() const;
