@@ -95,6 +95,9 @@ public:
 
 protected:
     void OnInitialize() override;
+
+private:
+    std::map<Shared::BoosterType, int> _boosterAmounts;
 };
 
 }  // namespace Larkspur::Application

@@ -19,11 +19,22 @@ void GameplayService::ActiveBooster(BoosterType) { NotYet(); }
 void GameplayService::ShowTiltHint(Shared::TiltHint) { NotYet(); }
 void GameplayService::SetHighAirHeight(float) { NotYet(); }
 
-int GameplayService::GetBoosterAmount(BoosterType) const { return NotYet(); }
-std::map<BoosterType, int> GameplayService::GetBoosterAmounts() const { return NotYet(); }
-void GameplayService::IncreaseBooster(BoosterType, int) { NotYet(); }
-void GameplayService::ClearBoosters() { NotYet(); }
-Task<> GameplayService::GrantTutorialBooster(BoosterType) { return NotYet(); }
+int GameplayService::GetBoosterAmount(BoosterType boosterType) const {
+    const auto found = _boosterAmounts.find(boosterType);
+    return found == _boosterAmounts.end() ? 0 : found->second;
+}
+std::map<BoosterType, int> GameplayService::GetBoosterAmounts() const {
+    std::map<BoosterType, int> amounts;
+    for (const auto boosterType : EnumValues<BoosterType>()) amounts[boosterType] = GetBoosterAmount(boosterType);
+    return amounts;
+}
+void GameplayService::IncreaseBooster(BoosterType boosterType, int amount) { _boosterAmounts[boosterType] += amount; }
+void GameplayService::ClearBoosters() { _boosterAmounts.clear(); }
+Task<> GameplayService::GrantTutorialBooster(BoosterType boosterType) {
+    IncreaseBooster(boosterType, 1);
+    Services().Get<UserService>()->RecordBoosterGrantAnalytics(boosterType, 1, Core::GameDomains::CampaignGame, Core::GameResourceDomain::LevelUp);
+    co_return;
+}
 
 Task<GameplayDto> GameplayService::GetGameplayDataDto() {
     NotYet();  // the run is missing

@@ -78,6 +78,7 @@ protected:
     void OnInitialize() override;
 
 private:
+    void GiveBoosters(const std::vector<Shared::BoosterType>& boosters, Shared::RunType runType);
     Engine::Task<> IncreaseResourcesUserStatistics(Core::UserSoftCurrencies softCurrencyType, std::uint32_t amount, std::uint32_t balance);
     Engine::Task<> TrySetStatisticsUsername();
     Engine::Task<> IncreasePlaytime(float totalPlayedTime);
