@@ -169,7 +169,7 @@ def autumn_night():
     lamps = ''.join(use('pumpkin-lamp', x, y, s) for x, y, s in ((690, 800, .8), (780, 816, 1), (880, 802, .84), (970, 824, 1.05), (1060, 806, .8)))
     yield 4, lamps+use('scarecrow', 834, 796, .84)+''.join(leaf_stroke(x, y, 22, t, '#A8744E') for x, y, t in ((730, 826, 20), (838, 830, 160), (926, 834, 10), (1030, 832, 170)))
     yield 5, (at(5, ('gourds', 120, 1), ('lamp-post', 230, .9), ('hay', 560, .9), ('young-maple', 1120, .66), dy=10)
-              + scattered(['asters', 'grass-tuft-small'], FRONT[::3]))
+              + scattered(['asters'], FRONT[::3]))
 
 
 def winter():

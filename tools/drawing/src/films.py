@@ -110,7 +110,7 @@ def burr_glue():
         Piece('van', hung, (870, 118), come=(0, 800), at=.4, idle=dict(turn=2.5, every=1.4)),
         Piece('pot', group(pot, t=place(300, 712, 0, 1.6)), (300, 712), 'pop', at=.2),
         Piece('seller', use('burdock', 1360, 712, 1.4), (1360, 712), come=(360, 0), at=.6, idle=dict(turn=2, every=1.3)),
-        Piece('goat', group(use('goat'), t=place(1112, 300, 90, 1.1)), (1170, 300), come=(-260, 60), at=JOKE, idle=dict(turn=4, every=.5)),
+        Piece('goat', group(use('goat'), t=place(548, 400, -90, 1.4)), (548, 400), come=(-420, 60), at=JOKE, idle=dict(turn=4, every=.5)),
         Piece('birds', group(stuck, t=place(700, 72, 0, 1.1)), (740, 72), come=(-300, 300), at=JOKE+.5, idle=dict(turn=3, every=.4)),
         Piece('front', meadow_corner(W, H, 9), (W/2, H), come=(0, -60), at=0, cut=True)])
 
@@ -125,7 +125,7 @@ def woollen_wheels():
     ball = lambda x, y, c, cs, cl, s=1: group(circle(0, -30, 32, cs)+circle(2, -32, 30, c)+''.join(stroke(d, cl, 4) for d in ('M-22,-46Q0,-62 24,-44', 'M-28,-32Q0,-46 30,-30', 'M-24,-18Q0,-30 26,-16')), t=place(x, y, 0, s))
     bare = group(oval(0, -13, 13, 9, '#F6C9BE')+path('M-13,-13C-10,-6 8,-4 13,-10C8,-2 -6,-1 -13,-13Z', '#E3A79E')+stroke('M-8,-5V4M-3,-5V4M6,-5V4M10,-5V4', INK, 2.4)+path('M12,-21C18,-23 23,-18 22,-12C21,-8 16,-8 14,-11Z', '#54405D')
         + circle(18.4, -16.4, 1.2, '#FFFDF6')+path('M-14,-17C-10,-27 8,-27 13,-16L14,-7H-14Z', TOMATO)+stroke('M-12,-14H12', CREAM, 2)+circle(13, -21, 4, '#F6C9BE'))
-    return film('woollen-wheels', b, shadows((700, 708, 210), (1260, 716, 90), at=.2)+[
+    return film('woollen-wheels', b, shadows((700, 708, 210), at=.2)+shadows((1260, 716, 90), at=JOKE)+[
         Piece('van', group(van_+soft, t=place(700, 704, 0, 1.16)), (700, 704), come=(-1100, 0), at=.1, idle=dict(move=(0, 12), every=1.2)),
         Piece('seller', use('fig', 200, 716, 1.5), (200, 716), come=(-360, 0), at=.5, idle=dict(turn=2, every=1.4)),
         Piece('wool', ball(1020, 750, MUSTARD, MUSTARD_S, MUSTARD_L, 1.3)+ball(1100, 764, PLUM_XL, PLUM_L, '#C9B2CE', 1), (1060, 760), 'pop', at=.6),
@@ -143,7 +143,7 @@ def snail_express():
     old = use('pip')+beard+stroke('M-14,-74Q0,-66 12,-74', '#7A2E3E', 4)+path('M-22,-98q7,-8 13,-2M6,-99q7,-7 13,0', 'none', stroke='#FFFDF6', stroke_width=6, stroke_linecap='round')+stroke('M52,0V-66Q52,-82 38,-80', WOOD_S, 7)
     sheet = lambda c: rect(-34, -40, 68, 76, 7, CREAM_D)+rect(-34, -42, 68, 74, 7, '#FFFDF6')+rect(-34, -42, 68, 20, 7, c)+''.join(rect(-24+k % 3*18, -12+k//3*17, 12, 11, 3, CREAM_S) for k in range(6))
     spots = [(430, 250, -12, 1), (560, 190, 9, 1.1), (700, 240, -6, .95), (830, 176, 12, 1.05), (960, 236, -10, 1)]
-    return film('snail-express', b, shadows((400, 712, 170), (1090, 712, 60), at=.2)+[
+    return film('snail-express', b, shadows((400, 712, 170), at=.2)+shadows((1090, 712, 60), at=JOKE)+[
         Piece('snail', group(racer, t=place(400, 708)), (400, 708), come=(-700, 0), at=.1, idle=dict(move=(10, 0), every=1.6)),
         Piece('speed', ''.join(stroke(f'M{x},{y}h{w}', '#FFFDF4', 9) for x, y, w in ((120, 600, 90), (96, 640, 70), (130, 680, 80))), (160, 640), 'fade', at=.8),
         *[Piece('sheet', sheet(TOMATO), (x, y), 'slide', (-30, 260), round(.7+.28*k, 2), dict(turn=8, every=1.3+.1*k), turn=t, scale=s, shared=True) for k, (x, y, t, s) in enumerate(spots)],
@@ -175,7 +175,7 @@ def pea_shooter():
     gun = shadow(0, 4, 150, 14, .8)+group(rect(-80, -46, 300, 92, 30, LEAF_S)+rect(-80, -46, 300, 78, 30, LEAF)+rect(-60, -40, 250, 16, 8, LEAF_L)+oval(218, -2, 20, 46, LEAF_D)+''.join(circle(x, -4, 19, LEAF_L) for x in (-30, 24, 78, 132)), t='translate(0,-150) rotate(-28)')
     gun += use('wheel', -20, -54, 1)+use('wheel-light', -20, -54, 1)+stroke('M-118,-112L-176,-4', WOOD, 17)
     hole = path(smooth([(-46, -6), (-34, -40), (0, -30), (30, -48), (44, -8), (56, 26), (16, 32), (-8, 50), (-40, 30)]), '#5C4561')
-    return film('pea-shooter', b, shadows((500, 712, 60), (1080, 716, 70), at=.2)+[
+    return film('pea-shooter', b, shadows((500, 712, 60), at=.2)+shadows((1080, 716, 70), at=JOKE+.3)+[
         Piece('gun', group(gun, t=place(290, 712, 0, 1.25)), (290, 712), come=(-560, 0), at=0, idle=dict(turn=2, every=.5)),
         Piece('pip', use('pip', 500, 716, 1.45), (500, 716), 'pop', at=.4, idle=dict(move=(0, 14), every=.5)),
         Piece('arc', dots('M560,350C760,130 1010,130 1190,330', 22, 5), (860, 200), 'pop', at=1.2),

@@ -56,7 +56,7 @@ def sprung():
 def snail_mail():
     """a notice; it left on Monday"""
     letter = rect(-34, -24, 68, 46, 5, CREAM_D)+rect(-34, -26, 68, 46, 5, '#FFFDF6')+stroke('M-31,-23L0,2L31,-23', CREAM_D, 4)+circle(0, 2, 8, TOMATO)
-    return ground(126)+snail(0, 0, 2.3, load=group(letter, t='translate(-4,-78) rotate(-8) scale(.8)'))+''.join(stroke(f'M{x},{y}h{w}', CREAM_D, 5) for x, y, w in ((-150, -40, 26), (-138, -20, 16)))
+    return ground(126)+snail(0, 0, 2.3, load=group(letter, t='translate(-4,-68) rotate(-8) scale(.8)'))+''.join(stroke(f'M{x},{y}h{w}', CREAM_D, 5) for x, y, w in ((-150, -40, 26), (-138, -20, 16)))
 
 
 def thumb_up():
@@ -85,9 +85,9 @@ def heart_box():
 
 def hugged_cactus():
     """he had to hug somebody"""
-    b = ground(104)+use('parcel-plant', 26, -14, 1.36)+person(-24, 0, 'cheering', cast.ARMS_UP, .76)
-    b += ''.join(group(HEART, t=place(x, y, r, s)) for x, y, r, s in ((74, -168, 14, 1.4), (106, -124, -10, .9), (-104, -150, -16, 1)))
-    return b+''.join(stroke(f'M{x},{y}l{dx},{dy}', INK, 3) for x, y, dx, dy in ((8, -78, 10, -4), (10, -62, 11, 1), (4, -94, 9, -8)))
+    arms = ((-84, 40), (-30, 62), 84, False, True), ((84, 40), (34, 70), -84, False, True)
+    b = ground(104)+group(cast.figure(None, 'cheering', arms, held=use('parcel-plant', 2, 112, 1.12), bag=False), t='scale(.78)')
+    return b+''.join(group(HEART, t=place(x, y, r, s)) for x, y, r, s in ((88, -160, 14, 1.4), (116, -110, -10, .9), (-100, -146, -16, 1)))
 
 
 def own_cloud():
@@ -132,7 +132,7 @@ def mended_pot():
     b += stroke('M-34,-30L-12,-58L-22,-82M-12,-58L22,-70M22,-70L18,-22', CREAM, 4)
     plaster = rect(-19, -7, 38, 14, 7, '#F3C9A0')+rect(-7, -7, 14, 14, 0, '#E2AE85')+''.join(circle(x, y, 1.4, '#C98F68') for x in (-3, 3) for y in (-3, 3))
     b += group(plaster, t='translate(20,-46) rotate(-38)')
-    for x, y, r, n in ((-104, -22, -20, 'shard-common'), (-96, -104, 16, 'shard-rare'), (104, -118, 20, 'shard-epic'), (110, -26, -14, 'shard-common')): b += use(n, x, y, 1, r=r)
+    for x, y, r, n in ((-104, -22, -20, 'shard-common'), (-96, -104, 16, 'shard-rare'), (116, -24, 12, 'shard-epic'), (-50, -156, 10, 'shard-common')): b += use(n, x, y, 1, r=r)
     return b
 
 
@@ -159,7 +159,7 @@ def moth():
 
 def pebble():
     """no gems: a pebble, but very well presented"""
-    b = ground(96)+solid('M-92,-70C-96,-128 -80,-150 0,-152C80,-150 96,-128 92,-70Z', PLUM, PLUM_D, None, 8, 0)
+    b = ground(96)+solid('M-92,-56V-70C-96,-128 -80,-150 0,-152C80,-150 96,-128 92,-70V-56Z', PLUM, PLUM_D, None, 8, 0)
     b += clip('M-78,-70C-82,-118 -68,-136 0,-138C68,-136 82,-118 78,-70Z', rect(-90, -140, 180, 80, 0, '#7F5886')+''.join(stroke(f'M{x},-140V-60', '#6A4872', 4) for x in range(-70, 80, 20)))
     b += path('M-66,-58C-60,-84 60,-84 66,-58Z', PINK_S)+path('M-66,-58C-56,-76 40,-82 58,-70C30,-72 -30,-70 -66,-58Z', PINK)
     b += solid('M-27,-70C-34,-88 -18,-106 4,-104C26,-102 34,-86 27,-70Z', '#B5A7A6', '#8E8290', '#D6CDD0', 6, 4)
@@ -178,9 +178,9 @@ def sleeping_projector():
 def weighed_stars():
     """how many stars? He has polished all of them, just in case"""
     b = ground(116)+person(-46, 0, 'proud', cast.ARMS_UP, .64)
-    b += use('star-on', 62, -44, 1.5, r=-6)+use('star-on', 112, -22, .7, r=14)+use('star-on', 108, -112, .8, r=10)
+    b += use('star-on', 66, -58, 1.35, r=-6)+use('star-on', 138, -24, .56, r=14)+use('star-on', 134, -124, .62, r=10)
     cloth = path('M0,0C14,-10 34,-4 40,8C30,14 34,24 22,28C14,20 2,24 -6,16Z', '#8CC6DE')+stroke('M6,4L28,14', '#5E9FCB', 3)
-    return b+group(cloth, t='translate(22,-92) rotate(-14)')+''.join(use('spark', x, y, s) for x, y, s in ((26, -16, 1.3), (92, -74, 1.8), (70, -140, 1.2)))
+    return b+group(cloth, t='translate(26,-84) rotate(-14) scale(1.3)')+''.join(use('spark', x, y, s) for x, y, s in ((26, -16, 1.3), (92, -74, 1.8), (70, -140, 1.2)))
 
 
 def good_night():
@@ -213,13 +213,42 @@ def round_world():
         for a, c in zip((k*math.pi/4-math.pi/2 for k in range(8)), ('#9CC25F', '#C3B9AC', '#93B27A', '#E4B76E', '#7FBC58', '#A8744E', '#F6FAFB', '#B9C8E3')))
     seams = ''.join(stitch(f'M{cx},{cy}L{num(cx+r*math.cos(a))},{num(cy+r*math.sin(a))}', '#FFFDF6', 3) for a in (k*math.pi/4-math.pi/2 for k in range(8)))
     b += path(d, '#F0D3A0', stroke='#F0D3A0', stroke_width=13)+path(d, '#9CC25F')+clip(d, patches+seams+path(f'M{cx-r-4},{cy-r}H{cx-18}C{cx-52},{cy-20} {cx-40},{cy+40} {cx},{cy+r+4}H{cx-r-4}Z', INK, opacity='.12'))
-    b += group(van.vehicle('', 10, face='face-pleased'), t=f'translate({cx+2},{cy-r-7}) scale(.27)')
+    b += group(van.vehicle('', 10, face='face-pleased'), t=f'translate({cx+2},{cy-r-1}) scale(.27)')
     b += group(use('young-tree', 0, 0, .24), t=f'translate({cx},{cy}) rotate(68) translate(0,{-r-3})')+group(use('saguaro', 0, 0, .28), t=f'translate({cx},{cy}) rotate(120) translate(0,{-r-3})')
     b += group(use('spruce', 0, 0, .2), t=f'translate({cx},{cy}) rotate(-72) translate(0,{-r-3})')+group(use('cottage', 0, 0, .7), t=f'translate({cx},{cy}) rotate(-118) translate(0,{-r-3})')
     return b
 
 
-PICTURES = {'film': projector, 'update': new_parts, 'error': sprung, 'notice': snail_mail, 'well-done': thumb_up, 'skin-reward': van_on_hanger, 'love': heart_box,
+def order_board():
+    """today's orders; the clerk has found a place for one more"""
+    b = ground(112)+stroke('M-80,0V-150M84,0V-150', WOOD_S, 11)+rect(-116, -196, 232, 140, 13, WOOD_S)+rect(-116, -199, 232, 138, 13, WOOD)+rect(-104, -188, 208, 114, 7, '#A8C7A0')
+    for k, (x, y, r) in enumerate(((-74, -156, -6), (-22, -150, 4), (30, -158, -3), (76, -148, 7), (-70, -104, 5), (-16, -100, -7), (36, -106, 3))):
+        note = rect(-21, -17, 42, 40, 4, CREAM_D)+rect(-21, -19, 42, 40, 4, ('#FFFBEF', '#FBE3D2', '#E2F0E4', '#FFF0C6')[k % 4])+stroke('M-12,-2H12M-12,7H4', CREAM_D, 4)+circle(0, -17, 4.5, (TOMATO, TEAL, MUSTARD, PLUM_L)[k % 4])
+        b += group(note, t=place(x, y, r))
+    return b+group(cast.clerk('joy', arm_d='M-30,-92C-48,-100 -58,-116 -62,-128', hand=(-64, -134), id=None), t='translate(118,0) scale(.66)')
+
+
+def well_read():
+    """the whole story; somebody has marked the place with a biscuit"""
+    b = ground(120); page_ = 'M0,-28C-30,-52 -84,-56 -126,-44V-126C-84,-138 -30,-134 0,-110Z'
+    b += path('M-136,-12L-134,-116H134L136,-12C90,-24 40,-20 0,-4C-40,-20 -90,-24 -136,-12Z', TOMATO_S)+path('M-132,-20L-130,-120H130L132,-20C90,-32 40,-28 0,-12C-40,-28 -90,-32 -132,-20Z', TOMATO)
+    for side in 1, -1: b += group(path(page_, CREAM_D, transform='translate(0,7)')+path(page_, '#FFFDF6' if side > 0 else CREAM), t=f'translate(0,-4) scale({side},1)')
+    left = clip(round_rect(-112, -120, 92, 56, 7), rect(-112, -120, 92, 56, 0, '#BDE0DB')+path('M-112,-84Q-70,-96 -20,-82V-60H-112Z', LEAF)+circle(-40, -106, 9, '#FFF6DC'))+group(van.vehicle('', 10), t='translate(-68,-68) scale(.13)')
+    b += group(left, t='translate(0,2) rotate(2 -66 -92)')+''.join(stroke(f'M22,{y}C50,{y-12} 84,{y-16} 110,{y-14}', CREAM_D, 5) for y in (-102, -86, -70, -54))
+    bite = circle(0, 0, 22, WOOD_S)+circle(0, -2, 21, WOOD_L)+circle(-6, -8, 3, WOOD_D)+circle(8, -3, 3, WOOD_D)+circle(-3, 8, 3, WOOD_D)+circle(20, -15, 9, '#FFFDF6')
+    return b+group(bite, t='translate(52,-116) rotate(14)')
+
+
+def wrapping():
+    """nearly done; only the moppet has to come out of the bow"""
+    b = ground(104)+use('parcel-gift', 0, 0, 2.1)+use('moppet-bun', 0, -112, .72)
+    ribbon = 'M-78,-20C-112,-40 -122,0 -98,6C-80,10 -86,-16 -108,-18M-98,6C-60,16 -20,-2 10,6'
+    b += stroke(ribbon, PLUM, 9)+stroke(ribbon, PLUM_L, 4)
+    blades = stroke('M0,0L34,-38M34,0L0,-38', '#B5A7A6', 7)+stroke('M1,-3L34,-40', '#E4DEE6', 2.6)
+    return b+group(blades+'<circle cx="-6" cy="9" r="9" fill="none" stroke="#E4573A" stroke-width="6"/><circle cx="40" cy="9" r="9" fill="none" stroke="#E4573A" stroke-width="6"/>', t='translate(92,-12) rotate(28)')
+
+
+PICTURES = {'orders': order_board, 'story': well_read, 'wrapping': wrapping, 'film': projector, 'update': new_parts, 'error': sprung, 'notice': snail_mail, 'well-done': thumb_up, 'skin-reward': van_on_hanger, 'love': heart_box,
             'love-yes': hugged_cactus, 'love-no': own_cloud, 'leave-run': goodbye, 'safe': safe_parcel, 'level-reached': milestone, 'shards': mended_pot,
             'lost-box': lost_box, 'no-coins': moth, 'no-gems': pebble, 'no-films': sleeping_projector, 'rating': weighed_stars, 'good-night': good_night,
             'old-game': cloud_keeper, 'endless': round_world}

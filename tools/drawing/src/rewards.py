@@ -3,6 +3,7 @@ import math, random
 
 import boxes, icons
 import interface as ui
+import tiles
 from drawings import use
 from palette import *
 from pictures import vip
@@ -78,18 +79,31 @@ def parachute_cords():
 
 
 # ------------------------------------------------------------- the VIP road
-def gold_band():
-    """the layer of gold under the road, 640 x 262; repeats"""
-    w = 640; wave = lambda y, a, b, p: lambda x: y+a*math.sin(2*math.pi*x*2/w+p)+b*math.sin(2*math.pi*x*5/w+p)
+def gold_band(w):
+    """the layer of gold under the road, 262 high; repeats after w"""
+    wave = lambda y, a, b, p: lambda x: y+a*math.sin(2*math.pi*x*2/w+p)+b*math.sin(2*math.pi*x*5/w+p)
     top, low = wave(13, 5, 3, 0), wave(250, 5, 3, 1)
     d = follow(top, -4, w+4, step=16)+follow(low, -4, w+4, step=16, start='L', back=True)+'Z'
     i = path(follow(lambda x: low(x)-26, -4, w+4, step=16)+f'L{w+4},290H-4Z', MUSTARD_S)
     i += path(follow(top, -4, w+4, step=16)+follow(lambda x: top(x)+9, -4, w+4, step=16, start='L', back=True)+'Z', MUSTARD_L)
     dice = random.Random(3)
-    for _ in range(20):
+    for _ in range(w//32):
         x, y = dice.uniform(14, w-14), dice.uniform(26, 218)
         i += oval(x, y, dice.uniform(5, 12), dice.uniform(3.5, 7), dice.choice(['#FFDB7D', '#DE8F2E', '#FFE7A8']))
     return path(d, '#F2B33A')+clip(d, i)
+
+
+def vip_ground():
+    """road, gold and deep soil of the VIP road in one layer, 1024 x 590; repeats. Its upper edge lies at y 490, the wheels at y 540"""
+    w = tiles.PERIOD; top, front, _ = (svg for _, _, svg in tiles.ground_pieces('countryside')); soil = WORLDS['countryside']['soil']
+    b = rect(-4, 60, w+8, 540, 0, soil[3])+group(front, t='translate(0,84)')
+    b += group(gold_band(w), t='translate(0,124)')
+    deep = lambda x: 498+9*math.sin(2*math.pi*x*2/w)+5*math.sin(2*math.pi*x*5/w)
+    b += path(follow(deep, -4, w+4, step=16)+f'V600H-4Z', '#6C423F'); dice = random.Random(8)
+    for _ in range(24):
+        x, y = dice.uniform(16, w-16), dice.uniform(404, 574); q = dice.uniform(5, 13)
+        b += oval(x, y, q*1.3, q*.8, dice.choice(['#8C5A50', '#8C5A50', '#5F3A39']))
+    return b+top
 
 
 def column_light(h, r=48, colour='#FFF6DC'):
