@@ -100,7 +100,7 @@ def burr_glue():
     b = hills(W, 280, 7, (1280, 130), H, 370)+use('cloud', 300, 150, 1)+track(road, -10, W+10, 92, H)
     arch = stroke('M560,660V150Q560,92 620,92H1130Q1190,92 1190,150V660', WOOD_S, 34)+stroke('M566,660V150Q566,96 622,96H1128Q1184,96 1184,150V660', WOOD, 20)+rect(520, 640, 90, 28, 8, '#9A8B90')+rect(1140, 640, 90, 28, 8, '#9A8B90')
     load = use('parcel-crate', -92, 0)+group(parcels.with_face('cube', 'scared'), t='translate(18,0)')+use('parcel-cube', 118, 0)+use('parcel-long', -40, -84)+group(parcels.with_face('hat', 'scared'), t='translate(80,-84)')
-    hung = group(van.vehicle(group(load, t='translate(-36,-301) scale(.8)'), 20, face='face-shocked'), t='translate(870,118) rotate(180) scale(-.86,.86)')
+    hung = group(van.vehicle(group(load, t='translate(-36,-301) scale(.8)'), 20, face='face-shocked'), t='translate(870,110) rotate(180) scale(-.86,.86)')
     pot = shadow(0, 3, 70, 10, .8)+solid('M-58,0C-66,-50 -60,-90 -52,-104H52C60,-90 66,-50 58,0Z', PLUM_L, PLUM, PLUM_XL, 11, 0, 84, 6)+rect(-60, -112, 120, 18, 9, MUSTARD)
     pot += circle(0, -50, 28, CREAM)+''.join(stroke(f'M0,-50L{num(24*math.cos(a))},{num(-50+24*math.sin(a))}', PLUM, 4) for a in (k*math.pi/6 for k in range(12)))+circle(0, -50, 11, PLUM)
     pot += path('M-46,-112C-40,-134 44,-134 48,-112Z', '#E9D9A8')+path('M-52,-104C-54,-70 -44,-70 -44,-92C-42,-104 -30,-104 -28,-92V-84C-26,-74 -18,-74 -18,-84L-16,-104Z', '#E9D9A8')
@@ -138,7 +138,7 @@ def snail_express():
     """the snail express: it always arrives. Pip has waited for his toy car"""
     road = lambda x: 640+5*math.sin(x/240+2)
     b = hills(W, 290, 4, (240, 130), H, 370)+use('cloud', 900, 140, 1)+use('house-pip', 1240, 664, 1.05)+track(road, -10, W+10, 92, H)
-    racer = snail(0, 0, 2.6, load=use('parcel-gift', -6, -54, .62, r=-6)+path('M24,-44C34,-52 44,-52 50,-46L46,-38H28Z', TOMATO)+circle(40, -58, 7, 'none', stroke=PLUM, stroke_width=3))
+    racer = snail(0, 0, 2.6, load=use('parcel-gift', -6, -54, .62, r=-6)+path('M24,-44C34,-52 44,-52 50,-46L46,-38H28Z', TOMATO))
     beard = path('M-34,-84C-40,-50 -32,2 2,8C36,2 40,-50 32,-84C20,-68 -20,-68 -34,-84Z', '#FFFDF6')+path('M-34,-84C-40,-50 -32,2 2,8C-12,-10 -20,-40 -20,-74Z', '#DCD3DC')
     old = use('pip')+beard+stroke('M-14,-74Q0,-66 12,-74', '#7A2E3E', 4)+path('M-22,-98q7,-8 13,-2M6,-99q7,-7 13,0', 'none', stroke='#FFFDF6', stroke_width=6, stroke_linecap='round')+stroke('M52,0V-66Q52,-82 38,-80', WOOD_S, 7)
     sheet = lambda c: rect(-34, -40, 68, 76, 7, CREAM_D)+rect(-34, -42, 68, 74, 7, '#FFFDF6')+rect(-34, -42, 68, 20, 7, c)+''.join(rect(-24+k % 3*18, -12+k//3*17, 12, 11, 3, CREAM_S) for k in range(6))

@@ -32,7 +32,7 @@ def gem_cap():
     b += solid(d, MUSTARD, MUSTARD_S, MUSTARD_L, 20, 4, 150, 12, stroke('M-40,-100C-36,-50 -20,-16 0,0M40,-100C36,-50 20,-16 0,0', MUSTARD_S, 3))
     b += path('M-112,-108H112V-88C60,-78 -60,-78 -112,-88Z', TOMATO_S)+path('M-40,-108H112V-88C80,-82 20,-80 -30,-81Z', TOMATO)
     b += path('M104,-100C140,-108 172,-96 178,-82C150,-70 120,-74 100,-84Z', TEAL_L)+path('M104,-90C130,-80 156,-80 178,-82C150,-70 120,-74 100,-84Z', TEAL)
-    return b+leaf_stroke(4, 2, 44, 150, LEAF_S)
+    return group(b+leaf_stroke(4, 2, 44, 150, LEAF_S), t='scale(.88)')
 
 
 def coin_van():

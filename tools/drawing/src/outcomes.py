@@ -67,7 +67,7 @@ def fallen_in():
     duck = use('duck', 0, 0, 1.5)
     cap = path('M-19,0C-20,-18 -8,-26 3,-26C15,-26 23,-16 22,0Z', MUSTARD)+path('M-19,0C-20,-18 -8,-26 3,-26C-6,-20 -8,-8 -7,0Z', MUSTARD_S)
     cap += path('M16,-4C30,-8 42,-4 46,2C34,5 22,4 14,2Z', TEAL_L)+leaf_stroke(2, -25, 18, -50, LEAF)
-    b += group(duck+group(cap, t='translate(27,-57) rotate(-8) scale(.8)'), t='translate(316,232)')
+    b += group(duck+group(cap, t='translate(28,-52) rotate(-4) scale(.84)'), t='translate(316,232)')
     return framed(b+use('parcel-gift', 246, 216, .6, r=14)+rect(214, 214, 66, 10, 0, '#B9E0DB'))
 
 
