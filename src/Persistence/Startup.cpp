@@ -2,6 +2,7 @@
 
 #include "Engine/Basics/Log.h"
 #include "Persistence/LegacyDataRecovery/LegacyDataMapper.h"
+#include "Persistence/Repositories/DailyRewardRepository.h"
 #include "Persistence/Repositories/LegacyRepositories.h"
 #include "Persistence/Repositories/NotificationRepository.h"
 #include "Persistence/Repositories/PreferenceRepository.h"
@@ -32,6 +33,7 @@ Task<std::shared_ptr<RepositoryLocator>> Startup::Run(ILocalFileStorage& localFi
         localFileStorage, remoteFileStorage, localPrefsStorage, onlineDataStorage);
     const int highestGameLevel = levelConfig.LevelsCount() - 1;
     locator->Get<UserRepository>()->SetHighestGameLevel(highestGameLevel);
+    locator->Get<DailyRewardRepository>()->KeepIn(*locator->Get<UserRepository>());
     try {
         co_await CheckUsingOldData(locator, localFileStorage, localPrefsStorage, highestGameLevel);
     } catch (const std::exception& error) {  // the next start tries again

@@ -2,6 +2,7 @@
 
 #include "Engine/Basics/Log.h"
 #include "Engine/Scenes/MainLoop.h"
+#include "Persistence/Repositories/DailyRewardRepository.h"
 #include "Persistence/Repositories/NotificationRepository.h"
 #include "Persistence/Repositories/PreferenceRepository.h"
 #include "Persistence/Repositories/UserStatisticsRepository.h"
@@ -33,9 +34,32 @@ TEST(PreferenceRepositories, KeepTheirRecords) {
     EXPECT_EQ(endless.Load().BestEndlessDistance, 200);
 
     const LogCapture log;
-    stored.preferences.SetString("UserDailyRewards", "{\"LastClaimedDay\": tw");  // damaged: as if it had never been there
-    EXPECT_EQ(stored.Make<DailyRewardRepository>().Load(), DailyRewardData());
+    stored.preferences.SetString("UserTrialVehicleData", "{\"TrialIndex\": tw");  // damaged: as if it had never been there
+    EXPECT_EQ(stored.Make<TrialVehicleRepository>().Load(), TrialVehicleData());
     EXPECT_EQ(log.Count(LogLevel::Error), 1);
+}
+
+TEST(DailyRewardRepository, MarksTheDayInTheSave) {
+    Repositories stored;
+    MainLoop loop;
+    auto users = stored.Make<UserRepository>();
+    auto days = stored.Make<DailyRewardRepository>();
+    days.KeepIn(users);
+    const auto user = users.Load().GetResult();
+    EXPECT_EQ(days.Load(), DailyRewardData());
+    SavePreference(stored.preferences, "UserDailyRewards", DailyRewardData{DateTime(2024, 5, 1), 3});  // from before
+    EXPECT_EQ(days.Load().LastClaimedDay, 3);
+
+    const auto claim = [&](bool isBroken) {
+        const UserRepository::Claim claim(users);
+        days.Save({DateTime(2024, 5, 2), 4});
+        if (isBroken) throw std::runtime_error("no reward");
+    };
+    EXPECT_THROW(claim(true), std::runtime_error);
+    EXPECT_EQ(days.Load().LastClaimedDay, 3);
+    claim(false);
+    EXPECT_EQ(days.Load().LastClaimedDay, 4);
+    EXPECT_EQ(stored.files.LoadFile<UserData>(UserRepository::FileName, true).LiveOps.DailyReward, user->LiveOps.DailyReward);
 }
 
 TEST(NotificationRepository, TracksWhatWasScheduled) {

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "Core/Entities/DailyRewardData.h"
 #include "Core/Entities/LiveOps.h"
 #include "Engine/Time/DateTime.h"
 
@@ -30,10 +31,11 @@ struct UserLiveOps {
     int LootBoxCounter = 0;           // lost boxes claimed
     bool StarterOfferPurchased = false;
     bool MagicOfferPurchased = false;
+    std::optional<DailyRewardData> DailyReward;  // none in saves from the time when it stood beside them
     static constexpr Engine::DateTime LostFreeEndlessPlayingTime{};  // no feature uses it; stored documents have it
     DESCRIBE(UserLiveOps, LastLuckyBrambleUsageTime, LuckyBrambleUsageCount, LadderData, FreeRouteRewards, VipRouteRewards, DepotRouteRewards,
              LastFreeBoxObtainTime, LootBoxCycleCounter, LootBoxCycleRepeatTimes, LootBoxCounter, StarterOfferPurchased, MagicOfferPurchased,
-             LostFreeEndlessPlayingTime)
+             DailyReward, LostFreeEndlessPlayingTime)
 };
 
 }  // namespace Larkspur::Core

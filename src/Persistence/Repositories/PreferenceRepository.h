@@ -1,6 +1,5 @@
 #pragma once
 // Small records beside the save, each a text in the preferences.
-#include "Core/Entities/DailyRewardData.h"
 #include "Core/Entities/EndlessProgressData.h"
 #include "Core/Entities/TrialVehicleData.h"
 #include "Engine/Basics/Log.h"
@@ -42,11 +41,6 @@ protected:
 private:
     const char* _key;
     Core::ILocalPrefsStorage* _localPrefsStorage = nullptr;
-};
-
-class DailyRewardRepository : public PreferenceRepository<Core::DailyRewardData> {
-public:
-    DailyRewardRepository() : PreferenceRepository("UserDailyRewards") {}
 };
 
 class EndlessRepository : public PreferenceRepository<Core::EndlessProgressData> {
