@@ -197,6 +197,12 @@ TEST(UserData, WithMoreProgressWins) {
         for (const auto& other : inOrder) EXPECT_EQ(one.HasMoreProgressThan(other), &one > &other);
     }
     EXPECT_FALSE(save(40, 1, 1, 1).HasMoreProgressThan(save(39, 1, 1, 2), 39));
+
+    const TimeZone zone("UTC-2");
+    auto inSummer = save(1, 1, 1, 0), anHourLater = inSummer;
+    inSummer.LastSaveTime = *DateTime::Parse("2026-10-25T02:30:00+02:00");
+    anHourLater.LastSaveTime = *DateTime::Parse("2026-10-25T01:30:00Z");
+    EXPECT_TRUE(anHourLater.HasMoreProgressThan(inSummer));
 }
 
 TEST(CarParts, RiseTogether) {

@@ -103,6 +103,19 @@ TEST(UserRepository, RecoversIntoTheSameObject) {
     EXPECT_EQ(device.cloud.reads, reads);
 }
 
+TEST(UserRepository, CountsANewerSaveAsNewerWhateverTheClockSays) {
+    Device device;
+    auto last = PlayerAtLevel(5);
+    last.LastSaveTime = DateTime::UtcNow() + TimeSpan::FromDays(400);
+    device.files.Put(userFile, last);
+    const auto user = device.Load();
+    device.Save(user);
+    EXPECT_TRUE(user->HasMoreProgressThan(last));
+    last = *user;
+    device.Save(user);
+    EXPECT_TRUE(device.files.LoadFile<UserData>(userFile, true).HasMoreProgressThan(last));
+}
+
 TEST(UserRepository, ComparesNoLevelsBeyondTheLast) {
     // 40 levels won; the next start puts the player on the last one again, but the cloud still says 40.
     Device device;

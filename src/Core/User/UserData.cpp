@@ -11,7 +11,7 @@ bool UserData::HasMoreProgressThan(const UserData& other, int highestGameLevel) 
     const auto rank = [&](const UserData& user) {
         const auto& progress = user.Progress;
         const int level = std::min(progress.GameLevel, highestGameLevel);
-        return std::tuple(level, progress.CompletedDeliveriesCount, progress.DeliveredBoxesCount, user.LastSaveTime);
+        return std::tuple(level, progress.CompletedDeliveriesCount, progress.DeliveredBoxesCount, user.LastSaveTime.ToUniversalTime());
     };
     return rank(*this) > rank(other);
 }

@@ -34,7 +34,7 @@ struct UserData {
     UserShards Shards;
     bool AreCarLevelsInitialized = false;    // from the campaign progress of saves that are older than car levels
     Engine::DateTime FirstTimeUserOpenGame;  // UTC
-    Engine::DateTime LastSaveTime;           // local
+    Engine::DateTime LastSaveTime;           // UTC; older documents have a local time
     UserAchievements Achievements;
     DESCRIBE(UserData, Progress, Settings, Resources, Upgrades, Cosmetics, Boosters, LiveOps, Shards, AreCarLevelsInitialized,
              FirstTimeUserOpenGame, LastSaveTime, Achievements)

@@ -73,7 +73,8 @@ Task<> UserRepository::Save(std::shared_ptr<UserData> data) {
 }
 
 void UserRepository::Write() {
-    _cache->LastSaveTime = DateTime::Now();
+    const auto last = _cache->LastSaveTime.ToUniversalTime();
+    _cache->LastSaveTime = std::max(DateTime::UtcNow(), last + TimeSpan(1));  // also when the clock was set back: a newer save must count as newer
     _localFileStorage->SaveFile(FileName, *_cache, true);
     UploadToCloud().Forget();
 }
