@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <fstream>
 #include <set>
 #include <thread>
 
+#include "Engine/Basics/Log.h"
 #include "Engine/Scenes/MainLoop.h"
 #include "Services/DocumentStore.h"
 #include "Services/FileNames.h"
@@ -49,6 +51,10 @@ TEST(FileSavedGames, LastFromStartToStart) {
     FileSavedGames games(folder.path);
     EXPECT_EQ(Finish(loop, games.Read("../save")).bytes, "{\n}");
     EXPECT_FALSE(std::filesystem::exists(folder.path.parent_path() / "save"));
+
+    const LogCapture log;
+    for (const auto& file : std::filesystem::directory_iterator(folder.path)) std::ofstream(file.path()) << "damaged";
+    EXPECT_EQ(Finish(loop, games.Read("../save")).status, SavedGameStatus::InternalError);  // not an empty one, to be overwritten
 }
 
 TEST(FileDocumentStore, KeepsAndFindsDocuments) {
