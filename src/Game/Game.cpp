@@ -1,6 +1,7 @@
 #include "Game/Game.h"
 
 #include <chrono>
+#include <csignal>
 
 #include "Common/Utilities/ComponentList.h"
 #include "CrestlineSystem/ComponentList.h"
@@ -12,6 +13,9 @@
 #include "Engine/Graphics/Renderer.h"
 #include "Engine/Interface/Interface.h"
 #include "Engine/Physics/PhysicsWorld.h"
+#include "Engine/Storage/FolderLock.h"
+#include "Engine/Storage/SafeFile.h"
+#include "Engine/Text/Texts.h"
 #include "Game/GameRunner.h"
 #include "InterfaceAdapter/Startup.h"
 #include "Presentation/ComponentList.h"
@@ -47,6 +51,14 @@ void Close() {
 }
 
 void Play(const std::string& course) {
+    std::signal(SIGXFSZ, SIG_IGN);  // a limit on the size of files refuses a text, and must not end the game
+    static const Engine::FolderLock lock(Engine::DataFolder());  // until the last text is written, after main
+    if (lock.IsTaken()) {
+        const auto& message = Engine::Texts::Get()("already_running");
+        Engine::Window::ShowMessage("Bramble Post", message);
+        throw std::runtime_error(message);
+    }
+    Engine::SafeFile::RemoveLeftovers(Engine::DataFolder());
     RegisterComponentTypes();
     const auto logFile = Engine::DataFolder() / "log.txt";
     Engine::KeepLogIn(logFile);

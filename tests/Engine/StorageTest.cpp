@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "Engine/Basics/Log.h"
+#include "Engine/Storage/FolderLock.h"
 #include "Engine/Storage/Preferences.h"
 #include "tests/TemporaryDataFolder.h"
 
@@ -64,6 +65,41 @@ TEST(SafeFile, SaysWhenATextIsNotSafe) {
     EXPECT_TRUE(inFile.Write(2));
 }
 
+TEST(SafeFile, NeverOverwritesWhatItCouldNotRead) {
+    const TemporaryDataFolder folder;
+    const auto path = folder.path / "number";
+    Number number(path);
+    for (const int each : {1, 2}) number.Write(each);
+    Damage(path);
+    Damage(path.string() + ".bak");
+    EXPECT_EQ(number.Read(), 0);
+    for (const int each : {3, 4, 5}) EXPECT_TRUE(number.Write(each));
+    EXPECT_EQ(ReadFile(path.string() + ".damaged"), "?");
+    EXPECT_EQ(ReadFile(path.string() + ".bak.damaged"), "?");
+    EXPECT_EQ(ReadFile(path.string() + ".bak"), "4");
+}
+
+TEST(SafeFile, RemovesHalfWrittenTexts) {
+    const TemporaryDataFolder folder;
+    fs::create_directories(folder.path / "Data");
+    for (const char* name : {"Data/save.123.new", "Data/save", "Data/save.bak", "preferences.4.new"}) Damage(folder.path / name);
+    SafeFile::RemoveLeftovers(folder.path);
+    EXPECT_EQ(std::distance(fs::recursive_directory_iterator(folder.path), {}), 3);
+    SafeFile::RemoveLeftovers(folder.path / "nowhere");
+}
+
+TEST(FolderLock, LetsOneIn) {
+    const TemporaryDataFolder folder;
+    {
+        const FolderLock first(folder.path / "new");
+        EXPECT_FALSE(first.IsTaken());
+        EXPECT_TRUE(FolderLock(folder.path / "new").IsTaken());
+    }
+    EXPECT_FALSE(FolderLock(folder.path / "new").IsTaken());
+    Damage(folder.path / "file");
+    EXPECT_FALSE(FolderLock(folder.path / "file").IsTaken());  // nothing can be stored there, but the game can be played
+}
+
 TEST(SafeFile, SealsNoticeEveryChangedByte) {
     const std::string sealed = Seal("{\"level\": 41}");
     EXPECT_EQ(Unseal(sealed), "{\"level\": 41}");
@@ -72,6 +108,19 @@ TEST(SafeFile, SealsNoticeEveryChangedByte) {
         damaged[place] ^= 1;
         EXPECT_THROW(Unseal(damaged), std::runtime_error) << damaged;
         EXPECT_THROW(Unseal(sealed.substr(0, place)), std::runtime_error);
+    }
+}
+
+TEST(SafeFile, SealsRecords) {
+    const std::string json = "{\n  \"Level\": 41,\n  \"Coins\": 7\n}", sealed = SealRecord(json);
+    EXPECT_TRUE(sealed.starts_with("{\n  \"Checksum\": \""));
+    EXPECT_EQ(UnsealRecord(sealed), json);
+    for (const std::string old : {"{}", "null", "{\n  \"Level\": 41\n}"}) EXPECT_EQ(UnsealRecord(old), old);
+    for (std::size_t place = 17; place < sealed.size(); ++place) {  // before it, damage leaves no JSON
+        auto damaged = sealed;
+        damaged[place] ^= 1;
+        EXPECT_THROW(UnsealRecord(damaged), std::runtime_error) << damaged;
+        EXPECT_THROW(UnsealRecord(sealed.substr(0, place)), std::runtime_error);
     }
 }
 

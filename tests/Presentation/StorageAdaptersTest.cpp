@@ -57,7 +57,7 @@ TEST(SecureFileStorage, KeepsFilesInTheirFormat) {
     const LogCapture log;
     SecureFileStorage files;
     const auto path = DataFolder() / "Data" / "letter_Config.kfx";
-    const std::string json = "{\n  \"text\": \"Grüße\"\n}";
+    const auto json = SealRecord("{\n  \"text\": \"Grüße\"\n}");
 
     EXPECT_FALSE(SecureFileStorage::HasFile("letter"));
     EXPECT_EQ(files.LoadFile<Letter>("letter", true), Letter());
@@ -154,7 +154,7 @@ TEST(GoogleServiceDataStorage, SendsOnlyTheNewestText) {
     Finish(cloud.loop, first);
     ASSERT_EQ(cloud.games->commits.size(), 2u);
     EXPECT_EQ(cloud.games->commits[0], "{\n  \"text\": \"1\"\n}");
-    EXPECT_EQ(cloud.games->commits[1], "{\n  \"text\": \"3\"\n}");
+    EXPECT_EQ(cloud.games->commits[1], SealRecord("{\n  \"text\": \"3\"\n}"));
     EXPECT_TRUE(cloud.games->description.starts_with("Updated at 2"));
 }
 

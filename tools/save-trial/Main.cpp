@@ -1,5 +1,6 @@
 // Tries to lose a player's progress. It ends the process, cuts the power or lets the system refuse at every single step that writing
-// takes, and damages the files byte by byte. Each time the next start must find a complete text: the newest, or the one before it.
+// takes, and damages the files byte by byte. Each time the next start must find a complete text: the newest, or the one before it. What
+// it cannot read it must leave somewhere.
 // Prints what it tried, and ends with 1 if anything was lost.
 #include <sys/wait.h>
 #include <unistd.h>
@@ -124,6 +125,7 @@ public:
         }
         TakeBack();
         const auto text = ReadFile(_file);
+        constexpr std::size_t piece = 64;  // three blocks of the cipher: after such damage the rest can still be read
         for (; bytes < static_cast<int>(text.size()); ++bytes) {
             const auto place = static_cast<std::size_t>(bytes);
             auto damaged = text;
@@ -132,6 +134,10 @@ public:
             Expect(Format("byte {0} changed", bytes), {1, 2});
             Overwrite(_file, text.substr(0, place));
             Expect(Format("cut after {0} bytes", bytes), {1, 2});
+            Overwrite(_file, text.substr(0, place) + text.substr(std::min(place + piece, text.size())));
+            Expect(Format("a piece missing after {0} bytes", bytes), {1, 2});
+            Overwrite(_file, text.substr(0, place + piece) + text.substr(place));
+            Expect(Format("a piece doubled after {0} bytes", bytes), {1, 2});
         }
         std::cout << TKeeper::Name << ": trouble at " << steps << " steps, damage at " << bytes << " bytes, " << _losses << " losses\n";
         return _losses == 0;
@@ -155,6 +161,7 @@ private:
                                  isDamaged ? " over a damaged file" : "");
         if (answer == Untroubled || answer == Safe) Expect(name, {3});
         else Expect(name, {before, 3});
+        if (isDamaged && !HasDamagedFile()) Lose(name + ": the damaged file is gone");
         InAnotherProcess([] { return TKeeper().Write(4); });
         Expect(name + ", then another text", {4});
         return answer != Untroubled;
@@ -169,8 +176,14 @@ private:
     void Expect(const std::string& trouble, std::initializer_list<int> numbers) {
         const int found = TKeeper().Read();
         if (std::ranges::find(numbers, found) != numbers.end()) return;
+        Lose(Format("{0}: found {1}", trouble, found));
+    }
+    void Lose(const std::string& what) {
         ++_losses;
-        std::cerr << "lost: " << TKeeper::Name << ", " << trouble << ": found " << found << "\n";
+        std::cerr << "lost: " << TKeeper::Name << ", " << what << "\n";
+    }
+    bool HasDamagedFile() const {
+        return std::ranges::any_of(fs::directory_iterator(_file.parent_path()), [](const auto& entry) { return ReadFile(entry.path()) == "damaged"; });
     }
 
     TemporaryDataFolder _folder;

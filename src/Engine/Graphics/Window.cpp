@@ -76,6 +76,10 @@ void Window::SetNeverSleeping(bool isNeverSleeping) {
     else SDL_EnableScreenSaver();
 }
 
+void Window::ShowMessage(const std::string& title, const std::string& message) {
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), message.c_str(), nullptr);
+}
+
 bool Window::HasGraphics() { return openWindow != nullptr; }
 bool Window::IsDrawnByProcessor() { return isDrawnByProcessor; }
 

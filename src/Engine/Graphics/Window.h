@@ -27,6 +27,8 @@ public:
     static bool IsDrawnByProcessor();
     /// The window's size in pixels; 1920 x 1080 without one.
     static Vector2 ScreenSize();
+    /// A plain message of the system's, for when there is no window to show it in. Ends when the player has read it.
+    static void ShowMessage(const std::string& title, const std::string& message);
 
 private:
     SDL_Window* _window = nullptr;

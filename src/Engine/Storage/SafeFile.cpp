@@ -23,6 +23,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
+constexpr const char* unfinished = ".new";
+
 std::string BackupOf(const std::string& path) { return path + ".bak"; }
 
 [[noreturn]] void ThrowFileError(int error, const std::string& path) { throw std::system_error(error, std::generic_category(), path); }
@@ -58,22 +60,22 @@ void SyncFolderOf(const std::string& path) {
     if (error) ThrowFileError(error, folder);
 }
 
+void PutAside(const std::string& path) {
+    std::string name = path + ".damaged";
+    for (int number = 2; fs::exists(name); ++number) name = Format("{0}.damaged-{1}", path, number);
+    if (rename(path.c_str(), name.c_str()) != 0 && errno != ENOENT) ThrowFileError(errno, path);
+}
+
 /// At every moment one of the file and its backup holds a complete text: the backup is replaced only when the new text is safe.
-void ReplaceFile(const std::string& path, std::string_view text, bool isDamaged) {
+void ReplaceFile(const std::string& path, std::string_view text, std::vector<std::string>& unreadable) {
     fs::create_directories(fs::path(path).parent_path());
-    const std::string fresh = Format("{0}.{1}.new", path, getpid());  // a second game may run beside this one
+    const std::string fresh = Format("{0}.{1}{2}", path, getpid(), unfinished);
     const std::string previous = path + ".old";
     try {
         WriteToDisk(fresh, text);
+        for (; !unreadable.empty(); unreadable.pop_back()) PutAside(unreadable.back());
         unlink(previous.c_str());
-        bool hasPrevious = false;
-        if (isDamaged) {
-            std::string name = path + ".damaged";
-            for (int number = 2; fs::exists(name); ++number) name = Format("{0}.damaged-{1}", path, number);
-            KeepUnder(path, name);
-        } else {
-            hasPrevious = KeepUnder(path, previous);
-        }
+        const bool hasPrevious = KeepUnder(path, previous);
         if (rename(fresh.c_str(), path.c_str()) != 0) ThrowFileError(errno, path);
         SyncFolderOf(path);
         if (hasPrevious) rename(previous.c_str(), BackupOf(path).c_str());
@@ -125,20 +127,18 @@ private:
             _hasChanged.wait(guard, [this] { return !_jobs.empty(); });
             const auto job = std::move(_jobs.front());
             _jobs.pop_front();
-            const bool isDamaged = job.file._isDamaged;
             guard.unlock();
-            const bool isSafe = Write(job, isDamaged);
+            const bool isSafe = Write(job);
             guard.lock();
             job.file._isSafe = isSafe;
-            if (isSafe) job.file._isDamaged = false;
             --job.file._unwritten;
             _hasChanged.notify_all();
         }
     }
 
-    static bool Write(const Job& job, bool isDamaged) {
+    static bool Write(const Job& job) {
         try {
-            ReplaceFile(job.file._path, job.text, isDamaged);
+            ReplaceFile(job.file._path, job.text, job.file._unreadable);
         } catch (const std::exception& error) {
             job.onWritten(&error);
             return false;
@@ -157,24 +157,28 @@ bool SafeFile::Exists(const fs::path& path) {
     return fs::exists(path, error) || fs::exists(BackupOf(path), error);
 }
 
+void SafeFile::RemoveLeftovers(const fs::path& folder) {
+    std::error_code error;
+    for (fs::recursive_directory_iterator entry(folder, error), end; !error && entry != end; entry.increment(error)) {
+        if (entry->path().extension() == unfinished) unlink(entry->path().c_str());
+    }
+}
+
 bool SafeFile::Read(const std::function<void(const std::string&)>& read, const std::function<void(const std::exception&)>& onFailure) {
     Flush();
-    bool isDamaged = false;
+    _unreadable.clear();
     const auto tryToRead = [&](const std::string& path) {
         try {
             if (!fs::exists(path)) return false;
             read(ReadFile(path));
             return true;
         } catch (const std::exception& error) {
-            isDamaged |= path == _path;
+            _unreadable.push_back(path);
             onFailure(error);
             return false;
         }
     };
-    const bool isRead = tryToRead(_path) || tryToRead(BackupOf(_path));
-    const std::lock_guard guard(FileWriter::Get().lock);
-    _isDamaged = isDamaged;
-    return isRead;
+    return tryToRead(_path) || tryToRead(BackupOf(_path));
 }
 
 void SafeFile::Write(std::string text, std::function<void(const std::exception*)> onWritten) {
@@ -199,6 +203,28 @@ std::string Unseal(std::string_view sealed) {
     const auto text = sealed.substr(std::min<std::size_t>(sealed.size(), 65));
     if (sealed.substr(0, 65) != Checksum(text) + "\n") throw std::runtime_error("the file is damaged");
     return std::string(text);
+}
+
+namespace {
+
+constexpr std::string_view recordStart = "{\n  \"", checksumStart = "{\n  \"Checksum\": \"", checksumEnd = "\",\n  \"";
+
+}  // namespace
+
+std::string SealRecord(const std::string& json) {
+    if (!json.starts_with(recordStart)) return json;
+    return std::string(checksumStart).append(Checksum(json)).append(checksumEnd).append(json, recordStart.size());
+}
+
+/// The checksum's name fills the cipher's first block: a text that has lost it, or any other piece, is no longer a record or fails here.
+std::string UnsealRecord(const std::string& sealed) {
+    if (!sealed.starts_with(checksumStart)) return sealed;
+    const auto end = checksumStart.size() + 64;
+    const auto json = std::string(recordStart).append(sealed, std::min(sealed.size(), end + checksumEnd.size()));
+    if (sealed.substr(0, end + checksumEnd.size()) != std::string(checksumStart).append(Checksum(json)).append(checksumEnd)) {
+        throw std::runtime_error("the record is damaged");
+    }
+    return json;
 }
 
 }  // namespace Larkspur::Engine

@@ -9,6 +9,7 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace Larkspur::Engine {
 
@@ -22,8 +23,12 @@ public:
     /// Whether there is something to read: the file or its backup.
     static bool Exists(const std::filesystem::path& path);
 
-    /// Hands the text to `read`. When that throws, `onFailure` hears of it and the backup has its turn; the next Write will then keep the
-    /// damaged file under another name. False when there is nothing, or nothing that can be read.
+    /// Removes the half-written texts of processes that are gone, from this folder and those in it. For who alone writes there.
+    static void RemoveLeftovers(const std::filesystem::path& folder);
+
+    /// Hands the text to `read`. When that throws, `onFailure` hears of it and the backup has its turn. False when there is nothing, or
+    /// nothing that can be read. What could not be read may hold a player's progress all the same: the next Write first gives it another
+    /// name, or else writes nothing.
     bool Read(const std::function<void(const std::string& text)>& read, const std::function<void(const std::exception&)>& onFailure);
 
     /// Starts to replace the text. `onWritten` gets the error, or nothing when the text is safe; it runs on the writing thread.
@@ -35,8 +40,8 @@ public:
 private:
     friend class FileWriter;
     const std::string _path;
+    std::vector<std::string> _unreadable;  // for the writing thread while there is something unwritten
     // what follows is for the holder of the writing thread's lock
-    bool _isDamaged = false;
     bool _isSafe = true;
     int _unwritten = 0;
 };
@@ -47,5 +52,9 @@ std::string Checksum(std::string_view text);
 std::string Seal(std::string_view text);
 /// The text without it; throws std::runtime_error when they do not fit.
 std::string Unseal(std::string_view sealed);
+/// The same for an indented JSON record, which gets the checksum as its first member.
+std::string SealRecord(const std::string& json);
+/// The record without it. One that never had a checksum passes as it is.
+std::string UnsealRecord(const std::string& sealed);
 
 }  // namespace Larkspur::Engine
