@@ -2,7 +2,6 @@
 
 #include "Engine/Basics/Log.h"
 #include "Persistence/LegacyDataRecovery/LegacyDataMapper.h"
-#include "Persistence/Repositories/DailyRewardRepository.h"
 #include "Persistence/Repositories/LegacyRepositories.h"
 #include "Persistence/Repositories/NotificationRepository.h"
 #include "Persistence/Repositories/PreferenceRepository.h"

@@ -2,7 +2,6 @@
 
 #include "Engine/Basics/Log.h"
 #include "Engine/Scenes/MainLoop.h"
-#include "Persistence/Repositories/DailyRewardRepository.h"
 #include "Persistence/Repositories/NotificationRepository.h"
 #include "Persistence/Repositories/PreferenceRepository.h"
 #include "Persistence/Repositories/UserStatisticsRepository.h"
