@@ -153,7 +153,7 @@ TEST(GoogleServiceDataStorage, SendsOnlyTheNewestText) {
     cloud.games->trouble = Trouble::None;
     Finish(cloud.loop, first);
     ASSERT_EQ(cloud.games->commits.size(), 2u);
-    EXPECT_EQ(cloud.games->commits[0], "{\n  \"text\": \"1\"\n}");
+    EXPECT_EQ(cloud.games->commits[0], SealRecord("{\n  \"text\": \"1\"\n}"));
     EXPECT_EQ(cloud.games->commits[1], SealRecord("{\n  \"text\": \"3\"\n}"));
     EXPECT_TRUE(cloud.games->description.starts_with("Updated at 2"));
 }
