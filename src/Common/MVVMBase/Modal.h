@@ -57,7 +57,7 @@ public:
     }
     void InternalUpdate(TConfig config) {
         _modalConfig = std::move(config);
-        UpdateModal(*_modalConfig);
+        Attempt([this] { UpdateModal(*_modalConfig); });
     }
     bool IsCloseable() const override { return _modalConfig && _modalConfig->IsClosable; }
 

@@ -2,6 +2,7 @@
 
 #include "Common/MVVMBase/Router.h"
 #include "Common/Utilities/AsyncUtilities.h"
+#include "Engine/Basics/Log.h"
 
 namespace Larkspur::Common {
 
@@ -33,7 +34,8 @@ const T& FindByType(const ByType<T>& entries, std::type_index type, const char* 
 /// A copy of a template, and the view that it must carry.
 template <class Kind>
 Task<Kind*> CopyView(ViewRow<Kind> row, CancellationToken cancellation) {
-    const auto copy = co_await AsyncUtilities::InstantiateCopy(row.source, {}, cancellation);
+    const auto hide = [](SceneObject& copy) { Rectangle::Of(copy).isDrawn = false; };  // until it is initialized, or its art would be loaded
+    const auto copy = co_await AsyncUtilities::InstantiateCopy(row.source, {}, cancellation, hide);
     auto* view = copy ? row.find(*copy) : nullptr;
     if (!view) throw std::logic_error(Format("the template \"{0}\" does not carry {1}", row.source.Name(), row.type));
     co_return view;
@@ -63,6 +65,16 @@ void MvvmRepo::Clear() {
     for (const auto& [type, controller] : registry.controllers) controller->EndLife();
     for (const auto& [type, presenter] : registry.presenters) presenter->EndLife();
     registry = {};
+}
+
+Task<> MvvmRepo::UpdateViews(std::type_index viewModelType) {
+    try {
+        const auto presenter = FindPresenter(viewModelType);
+        if (presenter) co_await presenter->UpdateData();
+    } catch (const Cancelled&) {  // whoever asked goes on, unless it ends as well
+    } catch (const std::exception& error) {
+        LogError("[MvvmRepo] The views of {0} could not be refreshed: {1}", viewModelType, error);
+    }
 }
 
 Task<Router*> MvvmRepo::Initialize(Config config, CancellationToken cancellationToken) {

@@ -61,9 +61,10 @@ public:
     template <class TModal>
     static TModal* GetModal() { return dynamic_cast<TModal*>(&GetModal(typeid(TModal))); }
 
-    /// The shown view of this view model fetches it anew.
+    /// The shown views of this view model fetch it anew. Ends well also when that fails: what has been done stays done.
     template <class TViewModel>
-    static Engine::Task<> UpdateViews() { return GetPresenter(typeid(TViewModel)).UpdateData(); }
+    static Engine::Task<> UpdateViews() { return UpdateViews(typeid(TViewModel)); }
+    static Engine::Task<> UpdateViews(std::type_index viewModelType);
 
     static bool AnyModalShowing();
     static const Core::GameDesignConfig& GameDesignConfig();

@@ -9,13 +9,8 @@ public:
     virtual bool InitialShown() const = 0;
     /// The owner comes or goes while the panel stays as it is: it hears of it as if it had been shown or hidden itself.
     void HearOfOwner(bool isShown) {
-        if (isShown) {
-            OnStartShowing();
-            OnShow();
-        } else {
-            OnStartHiding();
-            OnHide();
-        }
+        Attempt([&] { isShown ? OnStartShowing() : OnStartHiding(); });
+        Attempt([&] { isShown ? OnShow() : OnHide(); });
     }
 };
 

@@ -16,7 +16,8 @@ void View::Initialize(bool isShown) {
     }
     _isShown = isShown;
     _isInitialized = true;
-    OnInitialize();
+    Rectangle::Of(Object()).isDrawn = true;
+    Attempt([this] { OnInitialize(); });
     PlayToggleAnimation(isShown, true).Forget();
     Object().SetActive(isShown);
 }
@@ -31,35 +32,58 @@ Task<bool> View::Toggle(bool isShown, bool instant) {
     }
     if (_isShown == isShown) co_return false;
     _isShown = isShown;
+    auto& box = Rectangle::Of(Object());
+    box.takesPresses = false;
     const int change = ++_change;
     const bool hidesUnheardShow = !isShown && std::exchange(_isShowUnheard, false);
     if (isShown) {
         _isShowUnheard = true;
-        OnStartShowing();
-        co_await InternalOnShow();
+        Attempt([this] { OnStartShowing(); });
+        co_await Attempt(InternalOnShow());
         if (change != _change) co_return true;  // hidden meanwhile: a later change has the say
         _isShowUnheard = false;
-        OnShow();
-        onShow.Raise();
+        Attempt([this] { OnShow(); });
+        Attempt([this] { onShow.Raise(); });
     } else {
-        OnStartHiding();
-        co_await InternalOnHide();
+        Attempt([this] { OnStartHiding(); });
+        co_await Attempt(InternalOnHide());
         if (!hidesUnheardShow) {
-            OnHide();
-            onHide.Raise();
+            Attempt([this] { OnHide(); });
+            Attempt([this] { onHide.Raise(); });
         }
     }
-    if (!hidesUnheardShow) onToggle.Raise(*this);
+    if (!hidesUnheardShow) Attempt([this] { onToggle.Raise(*this); });
 
     if (isShown) {
         Object().SetActive(true);
+        box.takesPresses = _isShown;
     } else if (!IsRunning()) {
         if (!_isShown) Object().SetActive(false);  // it lies in something inactive, and must not come back with it
         co_return true;
     }
-    co_await PlayToggleAnimation(isShown, instant);
+    co_await Attempt(PlayToggleAnimation(isShown, instant));
     if (!_isShown) Object().SetActive(false);
     co_return true;
+}
+
+void View::Attempt(const std::function<void()>& step) const {
+    try {
+        step();
+    } catch (const Cancelled&) {
+        if (HasEnded()) throw;
+    } catch (const std::exception& error) {
+        LogError("[{0}] {1}", Object().Name(), error);
+    }
+}
+
+Task<> View::Attempt(Task<> step) const {
+    try {
+        co_await step;
+    } catch (const Cancelled&) {
+        if (HasEnded()) throw;
+    } catch (const std::exception& error) {
+        LogError("[{0}] {1}", Object().Name(), error);
+    }
 }
 
 Task<> View::PlayToggleAnimation(bool isShow, bool instant) {

@@ -7,6 +7,8 @@
 // object falls asleep.
 //
 // A show that is overtaken by a hide before OnShow has run leaves no trace: neither of the two calls OnShow, OnHide or the events.
+//
+// From the start of its hide a view takes no presses. What fails in one of these steps is logged, and the view comes or goes all the same.
 #include <typeindex>
 
 #include "Core/GameDesign/GameDesignConfig.h"
@@ -60,6 +62,10 @@ protected:
 
     /// Animates a group's alpha from 0 to 1 or back. A newer fade ends this one.
     Engine::Task<> Fade(Engine::Ref<Engine::CanvasGroup> group, bool isIn, float seconds);
+
+    /// Logs what goes wrong and goes on. Only the end of this view still throws Cancelled.
+    void Attempt(const std::function<void()>& step) const;
+    Engine::Task<> Attempt(Engine::Task<> step) const;
 
     // ---- the rest of the interface
     static const Core::GameDesignConfig& GameDesignConfig();

@@ -24,10 +24,12 @@ struct CopyBudget {
 
 }  // namespace
 
-Task<Ref<SceneObject>> AsyncUtilities::InstantiateCopy(Asset<Template> source, Ref<SceneObject> parent, CancellationToken cancellation) {
+Task<Ref<SceneObject>> AsyncUtilities::InstantiateCopy(Asset<Template> source, Ref<SceneObject> parent, CancellationToken cancellation,
+                                                       std::function<void(SceneObject&)> prepare) {
     co_await WaitUntil([] { return copyBudget.HasRoom(); }, cancellation);
     const auto start = std::chrono::steady_clock::now();
     const Ref<SceneObject> copy = Instantiate(*source, parent.Get());
+    if (prepare) prepare(*copy);
     copyBudget.spent += Milliseconds(std::chrono::steady_clock::now() - start).count();
     try {
         co_await NextFrame(cancellation);

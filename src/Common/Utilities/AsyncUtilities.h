@@ -10,9 +10,10 @@ namespace Larkspur::Common {
 namespace AsyncUtilities {
 
 /// The object of a new copy. Many may be asked for at once: each frame makes as many as fit into a few milliseconds.
-/// Done after the copy's first frame, when its components have started.
+/// Done after the copy's first frame, when its components have started; `prepare` gets it before that frame.
 Engine::Task<Engine::Ref<Engine::SceneObject>> InstantiateCopy(Engine::Asset<Engine::Template> source, Engine::Ref<Engine::SceneObject> parent,
-                                                               Engine::CancellationToken cancellation);
+                                                               Engine::CancellationToken cancellation,
+                                                               std::function<void(Engine::SceneObject&)> prepare = {});
 
 /// The component T on the copy's own object; none when it has none.
 template <class T>

@@ -14,7 +14,7 @@ void DrawTree(SceneObject& object, const Canvas& canvas, Painter& painter) {
     const auto* box = object.GetComponent<Rectangle>();
     const float opacity = painter.opacity;
     if (box) {
-        if (box->canvas && box->canvas != &canvas && box->canvas->overridesSorting) return;
+        if (!box->isDrawn || (box->canvas && box->canvas != &canvas && box->canvas->overridesSorting)) return;
         if (box->group) painter.opacity *= box->group->alpha;
         if (painter.opacity <= 0) {
             painter.opacity = opacity;
@@ -32,7 +32,7 @@ void DrawTree(SceneObject& object, const Canvas& canvas, Painter& painter) {
 void CollectHits(SceneObject& object, const Canvas& canvas, Vector3 point, std::vector<SceneObject*>& hits) {
     if (!object.IsActive()) return;
     if (const auto* box = object.GetComponent<Rectangle>()) {
-        if (box->canvas && box->canvas != &canvas && box->canvas->overridesSorting) return;
+        if (!box->isDrawn || (box->canvas && box->canvas != &canvas && box->canvas->overridesSorting)) return;
         if (box->group && !box->group->blocksTaps) return;
         const auto isHit = [&](const Graphic* graphic) { return graphic->takesTaps && box->Contains(point, graphic->reach); };
         if (std::ranges::any_of(box->graphics, isHit)) hits.push_back(&object);
@@ -73,6 +73,14 @@ Canvas* Canvas::FindOuter() const {
     return nullptr;
 }
 
+bool Canvas::IsDrawn() const {
+    for (const auto* object = &Object(); object; object = object->Parent()) {
+        const auto* box = object->GetComponent<Rectangle>();
+        if (box && !box->isDrawn) return false;
+    }
+    return true;
+}
+
 std::vector<Canvas*> Canvas::InOrder() {
     std::vector<Canvas*> canvases;
     const auto place = [](const Canvas* canvas) { return std::pair(canvas->sortingLayer.number, canvas->sortingOrder); };
@@ -107,7 +115,7 @@ void Canvas::Arrange() {
 }
 
 void Canvas::Draw(Painter& painter) {
-    if (!StandsAlone()) return;
+    if (!StandsAlone() || !IsDrawn()) return;
     for (const auto* object = Object().Parent(); object; object = object->Parent()) {  // a lifted part fades with what it belongs to
         const auto* box = object->GetComponent<Rectangle>();
         if (box && box->group) painter.opacity *= box->group->alpha;
@@ -123,7 +131,7 @@ Vector3 Canvas::ToWorld(Vector2 point) const {
 
 std::vector<SceneObject*> Canvas::HitsAt(Vector2 point) const {
     std::vector<SceneObject*> hits;
-    if (takesTaps && GetCamera()) CollectHits(Object(), *this, ToWorld(point), hits);
+    if (takesTaps && GetCamera() && IsDrawn()) CollectHits(Object(), *this, ToWorld(point), hits);
     std::ranges::reverse(hits);
     return hits;
 }

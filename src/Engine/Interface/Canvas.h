@@ -44,6 +44,7 @@ protected:
 
 private:
     Canvas* FindOuter() const;
+    bool IsDrawn() const;
 
     mutable Ref<Camera> _camera;
 };

@@ -16,13 +16,18 @@ std::pair<SceneObject*, Canvas*> TopAt(Vector2 point) {
     return {nullptr, nullptr};
 }
 
-/// The first component on an object or above it that wants something; none inside a group that does not interact.
+bool TakesPresses(const SceneObject* object) {
+    for (; object; object = object->Parent()) {
+        const auto* box = object->GetComponent<Rectangle>();
+        if (box && (!box->takesPresses || (box->group && !box->group->interactable))) return false;
+    }
+    return true;
+}
+
+/// The first component on an object or above it that wants something; none inside what takes no presses.
 template <class Wants>
 Touchable* FindTouchable(SceneObject* start, Wants wants) {
-    for (const auto* object = start; object; object = object->Parent()) {
-        const auto* box = object->GetComponent<Rectangle>();
-        if (box && box->group && !box->group->interactable) return nullptr;
-    }
+    if (!TakesPresses(start)) return nullptr;
     for (const auto* object = start; object; object = object->Parent()) {
         for (const auto& component : object->Components()) {
             auto* touchable = component->IsRunning() ? dynamic_cast<Touchable*>(component.get()) : nullptr;
@@ -116,7 +121,7 @@ void Interface::Release(Grip& grip, const Pointer& pointer) {
     if (IsRunning(grip.dragged)) Tell(*grip.dragged, &Touchable::OnDragEnd, touch);
     if (!IsRunning(grip.pressed)) return;
     const auto& object = dynamic_cast<Component&>(*grip.pressed).Object();
-    Tell(*grip.pressed, &Touchable::OnRelease, touch, IsBelow(TopAt(pointer.position).first, object));
+    Tell(*grip.pressed, &Touchable::OnRelease, touch, TakesPresses(&object) && IsBelow(TopAt(pointer.position).first, object));
 }
 
 }  // namespace Larkspur::Engine

@@ -76,6 +76,9 @@ public:
     CanvasGroup* group = nullptr;
     Clipping* clipping = nullptr;
     LayoutGroup* layout = nullptr;
+    /// Whoever makes, shows and hides it decides these; they hold for everything on it as well.
+    bool isDrawn = true;       // false: neither seen nor touched
+    bool takesPresses = true;  // false: fingers reach it and do nothing; one that is down is still heard when it leaves
     /// Particles and other things of the world below this object. They are drawn after its graphics.
     DrawingOrder& Drawables() override { return _drawables; }
 
