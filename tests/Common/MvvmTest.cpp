@@ -3,6 +3,7 @@
 #include "Common/MVVMBase/Router.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/ComponentList.h"
+#include "Engine/Interface/Interface.h"
 #include "Engine/Scenes/MainLoop.h"
 
 namespace Larkspur::Common {
@@ -47,11 +48,12 @@ struct NumberModel : ViewModel {
 
 struct NumberPresenter : Presenter<NumberModel> {
     int number = 1, fetches = 0;
+    double seconds = 0.01;
     bool isBroken = false;
     Task<NumberModel> Fetch() override {
         ++fetches;
         const int fetched = number;
-        co_await NextFrame();
+        co_await Delay(seconds);
         if (isBroken) throw std::runtime_error("no service");
         co_return NumberModel{{}, fetched};
     }
@@ -64,10 +66,15 @@ struct NumberConfig {
 struct NumberScreen : Telling<ConfigurableScreenOf<NumberModel, NumberConfig>> {
     DESCRIBE_DERIVED(NumberScreen, Telling)
     int drawn = 0, start = 0;
-    void UpdateView() override { drawn = Model.number; }
+    bool isBroken = false;
+    void UpdateView() override {
+        drawn = Model.number;
+        if (isBroken) throw std::runtime_error("no room for " + std::to_string(drawn));
+    }
     void OnShow() override {
         Telling::OnShow();
         start = Config ? Config->start : 0;
+        if (isBroken) throw std::runtime_error("no show");
     }
 };
 
@@ -99,7 +106,8 @@ protected:
                                    { "name": "A", "TestPanel": { "name": "a", "isThereAtFirst": true } }, { "name": "B", "TestPanel": { "name": "b" } } ] })")),
                               Row<NumberScreen>(Made("NumberScreen", R"({ "NumberScreen": { "name": "N" } })"))};
         config.ModalsDict = {Row<ModalOne>(Made("One", R"({ "Canvas": {}, "ModalOne": { "name": "1" } })")),
-                             Row<ModalTwo>(Made("Two", R"({ "Canvas": {}, "ModalTwo": { "name": "2" } })"))};
+                             Row<ModalTwo>(Made("Two", R"({ "Canvas": {}, "ModalTwo": { "name": "2", "activateAlphaEffect": true, "viewCanvasGroup": "@" }, "CanvasGroup": {},
+                                                          "children": [ { "name": "Buy", "Image": {}, "Button": {} } ] })"))};
         config.ModalOverlay =
             Row<Common::ModalOverlay>(Made("Overlay", R"({ "Canvas": {}, "CanvasGroup": {}, "Button": {}, "ModalOverlay": { "button": "@", "canvasGroup": "@" } })"));
         config.PresenterDict = {presenter};
@@ -206,6 +214,44 @@ TEST_F(MvvmTest, ModalsAndTheOverlayStack) {
     EXPECT_EQ(orders()[1], IModal::HighestOrder);
 }
 
+TEST_F(MvvmTest, WhatComesOrLeavesTakesNoPresses) {
+    auto& input = loop.Add<Input>();
+    loop.Add<Interface>();
+    Instantiate(*Asset<Template>("kit/camera"));
+    auto& modal = *MvvmRepo::GetModal<ModalTwo>();
+    int bought = 0;
+    modal.Object().Find("Buy")->GetComponent<Button>()->onClick.Subscribe(modal, [&] {
+        ++bought;
+        modal.Hide().Forget();
+    });
+    const auto press = [&] {
+        input.PressPointer(1, {0.5f, 0.5f});
+        loop.Step(0.01f);
+    };
+    const auto release = [&] {
+        input.ReleasePointer(1);
+        loop.Step(0.01f);
+    };
+    const auto tapFourTimes = [&] {
+        for (int tap = 0; tap < 4; ++tap) press(), release();
+    };
+    modal.InternalShow({});
+    Take(0.03f);  // it fades in
+    tapFourTimes();
+    EXPECT_EQ(bought, 0);
+    Take();
+    tapFourTimes();
+    EXPECT_EQ(bought, 1);
+    Take();
+
+    modal.InternalShow({});
+    Take();
+    press();
+    modal.Hide().Forget();
+    release();
+    EXPECT_EQ(bought, 1);
+}
+
 TEST_F(MvvmTest, OnlyShownViewsFetch) {
     auto& screen = *MvvmRepo::GetScreen<NumberScreen>();
     presenter->fetches = 0;
@@ -226,13 +272,69 @@ TEST_F(MvvmTest, OnlyShownViewsFetch) {
     EXPECT_EQ(screen.drawn, 2);
 }
 
-TEST_F(MvvmTest, AFailedFetchLeavesTheScreenStanding) {
+TEST_F(MvvmTest, TheNewestModelWins) {
+    auto& screen = *MvvmRepo::GetScreen<NumberScreen>();
+    presenter->seconds = 0.2;
+    router->ChangeState<NumberScreen>();
+    Take(0.05f);
+    presenter->number = 2;  // while the screen still comes
+    presenter->seconds = 0.01;
+    MvvmRepo::UpdateViews<NumberModel>().Forget();
+    Take();
+    EXPECT_EQ(screen.drawn, 2);
+    EXPECT_EQ(presenter->fetches, 2);
+}
+
+TEST_F(MvvmTest, WhatFailsIsLoggedAndStrandsNobody) {
     LogCapture log;
+    auto& screen = *MvvmRepo::GetScreen<NumberScreen>();
     presenter->isBroken = true;
+    screen.isBroken = true;
     router->ChangeState<NumberScreen>();
     EXPECT_EQ(Take(), "Ns NS ");
-    EXPECT_TRUE(MvvmRepo::GetScreen<NumberScreen>()->Object().IsActive());
-    EXPECT_TRUE(log.Has(LogLevel::Error, "no service"));
+    EXPECT_TRUE(screen.Object().IsActive());
+    for (const auto* failure : {"no service", "no room for -1", "no show"}) EXPECT_TRUE(log.Has(LogLevel::Error, failure)) << failure;
+
+    const auto update = MvvmRepo::UpdateViews<NumberModel>();  // what the player has bought stays bought
+    Take();
+    EXPECT_TRUE(update.IsDone() && !update.HasFailed());
+}
+
+TEST_F(MvvmTest, AViewWithAModelCanBeBuiltAlone) {
+    MvvmRepo::Clear();
+    auto& screen = *Instantiate(*Made("Alone", R"({ "NumberScreen": { "name": "N" } })")).GetComponent<NumberScreen>();
+    screen.Initialize(false);
+    screen.Show().Forget();
+    EXPECT_EQ(Take(), "Ns NS ");
+    EXPECT_EQ(screen.drawn, -1);
+}
+
+TEST_F(MvvmTest, ADialogClosesOnceHoweverThatComesAbout) {
+    auto& modal = *MvvmRepo::GetModal<ModalOne>();
+    int closed = 0;
+    const ModalConfig config{.OnClose = [&] { ++closed; }};
+    const std::function<void()> ways[]{[&] { modal.Close(); modal.Close(); }, [&] { overlay->button->onClick.Raise(); }};
+    for (const auto& way : ways) {
+        const auto opening = modal.InternalShow(config);
+        Take();
+        EXPECT_FALSE(opening.IsOver());
+        closed = 0;
+        way();
+        Take();
+        EXPECT_EQ(closed, 1);
+        EXPECT_TRUE(opening.IsOver() && !modal.IsShown());
+    }
+    const auto first = modal.InternalShow(config);
+    const auto second = modal.InternalShow({.OnClose = [&] { modal.InternalShow(config); }});
+    EXPECT_TRUE(first.IsOver());
+    Take();
+    modal.Close();  // opens it again
+    Take();
+    EXPECT_TRUE(second.IsOver() && modal.IsShown());
+    const auto hidden = modal.InternalShow(config);
+    modal.Hide().Forget();
+    Take();
+    EXPECT_TRUE(hidden.IsOver());
 }
 
 TEST_F(MvvmTest, TheRouterRemembersWhereItWas) {

@@ -50,7 +50,7 @@ TEST_F(DialogsTest, AnswerOnceAndGo) {
     EXPECT_EQ(answers, "LeaveLeave");
     dialog->InternalShow({{{}, "", "Nothing to choose"}, {}});
     EXPECT_EQ(Row(), "");
-    EXPECT_EQ(dialog->titleText->Shown(), "Leave?");  // an empty title leaves the old one
+    EXPECT_EQ(dialog->titleText->Shown(), "");  // without a title it has that of its template, not the last one
 }
 
 TEST_F(DialogsTest, StayWhenTheAnswerOpensThemAgain) {

@@ -18,6 +18,30 @@ Engine::Canvas& IModal::Canvas() {
     return *_canvas;
 }
 
+ModalOpening IModal::Open(const std::function<void()>& fill) {
+    ++_openings;
+    auto before = std::exchange(_end, {});
+    const ModalOpening opening(_end.GetTask());
+    Show().Forget();  // first, so that a dialog that finds nothing to say can hide itself at once
+    fill();
+    before.SetResult();
+    return opening;
+}
+
+Engine::Task<bool> IModal::Toggle(bool isShown, bool instant) {
+    auto end = _end;
+    const bool hasChanged = co_await View::Toggle(isShown, instant);
+    if (hasChanged && !isShown) end.SetResult();
+    co_return hasChanged;
+}
+
+void IModal::Answer(std::function<void()> callback) {
+    if (!IsShown()) return;  // answered already
+    const int opening = _openings;
+    if (callback) Attempt(callback);
+    if (opening == _openings) Hide().Forget();
+}
+
 void ModalOverlay::OnInitialize() {
     button->onClick.Subscribe(*this, [this] { onTap.Raise(); });
 }
@@ -47,7 +71,7 @@ void ModalOrganizer::FollowModal(View& view) {
 void ModalOrganizer::CloseTop() {
     if (!AnyModalShowing()) return;
     auto& top = *_modalsStack.back();
-    if (top.IsCloseable() && top.OverlayConfig.CanCloseByClickingOnOverlay) top.Hide().Forget();
+    if (top.IsCloseable() && top.OverlayConfig.CanCloseByClickingOnOverlay && top.CanBeTouched()) top.Close();
 }
 
 void ModalOrganizer::Sort() {

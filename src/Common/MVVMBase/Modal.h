@@ -10,7 +10,19 @@ namespace Larkspur::Common {
 /// Base of every modal's configuration.
 struct ModalConfig {
     bool IsClosable = true;
-    std::function<void()> OnClose;  // for the modal's own buttons
+    std::function<void()> OnClose;  // closed without an answer: by its X, a tap outside or the back key
+};
+
+/// What opening a dialog gives. Awaited, it ends when the dialog is gone, however that came about, or was opened anew.
+class ModalOpening {
+public:
+    explicit ModalOpening(Engine::Task<> end) : _end(std::move(end)) {}
+    bool IsOver() const { return _end.IsDone(); }
+    Engine::Task<> GetTask() const { return _end; }
+    auto operator co_await() const { return _end.operator co_await(); }
+
+private:
+    Engine::Task<> _end;
 };
 
 /// How a modal gets along with the dimmed sheet below it.
@@ -30,6 +42,9 @@ public:
     virtual std::vector<IPanel*> Panels() const { return {}; }
     void InternalSetLayout(ILayout& layout) { Layout = layout; }
     virtual bool IsCloseable() const = 0;
+    /// Closes it without an answer.
+    virtual void Close() = 0;
+    Engine::Task<bool> Toggle(bool isShown, bool instant) override;
 
     void SetSortOrder(int sortOrder) { Canvas().sortingOrder = _showOnTopOfEverything ? HighestOrder : sortOrder; }
     /// Above everything, whatever the stack says. Taken back, it holds until the stack changes.
@@ -41,8 +56,18 @@ public:
 protected:
     Engine::Ref<ILayout> Layout;
 
+    /// For every button that ends the dialog: runs the record's callback, then hides it. If the callback opens it again, it stays.
+    void Answer(std::function<void()> callback);
+    bool TakesPressesWhileComing() const override { return false; }
+
+    /// `fill` runs when the new opening counts, and before the old one ends.
+    ModalOpening Open(const std::function<void()>& fill);
+
 private:
     Engine::Canvas& Canvas();
+
+    Engine::Completion<> _end;  // of this opening
+    int _openings = 0;
 
     bool _showOnTopOfEverything = false;
     Engine::Canvas* _canvas = nullptr;
@@ -51,15 +76,15 @@ private:
 template <class TConfig>
 class Modal : public IModal {
 public:
-    void InternalShow(TConfig config) {
-        InternalUpdate(std::move(config));
-        Show().Forget();
+    ModalOpening InternalShow(TConfig config) {
+        return Open([&] { InternalUpdate(std::move(config)); });
     }
     void InternalUpdate(TConfig config) {
         _modalConfig = std::move(config);
         Attempt([this] { UpdateModal(*_modalConfig); });
     }
     bool IsCloseable() const override { return _modalConfig && _modalConfig->IsClosable; }
+    void Close() override { Answer(_modalConfig ? _modalConfig->OnClose : nullptr); }
 
 protected:
     std::optional<TConfig> _modalConfig;
@@ -81,6 +106,7 @@ public:
 protected:
     void OnInitialize() override;
     Engine::Task<> PlayToggleAnimation(bool isShow, bool instant) override;
+    bool TakesPressesWhileComing() const override { return false; }  // or a double tap opens a dialog and closes it again
 
 private:
     float _animationDuration = Common::OverlayConfig().AnimationDuration;

@@ -56,15 +56,18 @@ Task<bool> View::Toggle(bool isShown, bool instant) {
 
     if (isShown) {
         Object().SetActive(true);
-        box.takesPresses = _isShown;
+        box.takesPresses = _isShown && TakesPressesWhileComing();
     } else if (!IsRunning()) {
         if (!_isShown) Object().SetActive(false);  // it lies in something inactive, and must not come back with it
         co_return true;
     }
     co_await Attempt(PlayToggleAnimation(isShown, instant));
+    if (change == _change) box.takesPresses = _isShown;
     if (!_isShown) Object().SetActive(false);
     co_return true;
 }
+
+bool View::CanBeTouched() const { return _isShown && Object().IsActive() && Rectangle::Of(Object()).takesPresses; }
 
 void View::Attempt(const std::function<void()>& step) const {
     try {

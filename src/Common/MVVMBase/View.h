@@ -35,6 +35,8 @@ public:
     bool IsShown() const { return _isShown; }
     bool IsInitialized() const { return _isInitialized; }
     virtual void Initialize(bool isShown);
+    /// Shown, and come far enough to be touched. What counts for taps counts for keys.
+    bool CanBeTouched() const;
 
     Engine::Task<> Show(bool instant = false);
     Engine::Task<> Hide(bool instant = false);
@@ -59,6 +61,8 @@ protected:
     virtual Engine::Task<> PlayShowAnimation(bool instant);
     virtual Engine::Task<> PlayHideAnimation(bool instant);
     virtual Engine::Task<> PlayToggleAnimation(bool isShow, bool instant);
+    /// Whether it can be touched before its show animation is over.
+    virtual bool TakesPressesWhileComing() const { return true; }
 
     /// Animates a group's alpha from 0 to 1 or back. A newer fade ends this one.
     Engine::Task<> Fade(Engine::Ref<Engine::CanvasGroup> group, bool isIn, float seconds);
@@ -72,7 +76,7 @@ protected:
     static bool AnyModalShowing();
     /// Gives the modal its configuration and shows it, or only gives it.
     template <class TModal, class TConfig>
-    static void ShowModal(TConfig config) { GetModal<TModal>()->InternalShow(std::move(config)); }
+    static auto ShowModal(TConfig config) { return GetModal<TModal>()->InternalShow(std::move(config)); }
     template <class TModal, class TConfig>
     static void UpdateModal(TConfig config) { GetModal<TModal>()->InternalUpdate(std::move(config)); }
     template <class TModal>

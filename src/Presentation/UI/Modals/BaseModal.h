@@ -21,27 +21,32 @@ protected:
     const TConfig& Config() const { return *this->_modalConfig; }
 
     void UpdateModal(const TConfig& modalConfig) override {
-        ++_openings;
-        if (titleText && !modalConfig.Title.empty()) titleText->SetText(modalConfig.Title);
-        if (bodyText && !modalConfig.Message.empty()) bodyText->SetText(modalConfig.Message);
+        _title.Show(titleText, modalConfig.Title);
+        _body.Show(bodyText, modalConfig.Message);
         for (const auto& button : closeButtons) {
             button->Object().SetActive(modalConfig.IsClosable);
             button->onClick.UnsubscribeAll(this);
-            button->onClick.Subscribe(*this, [this] { AnswerAndHide(Config().OnClose); });
+            button->onClick.Subscribe(*this, [this] { this->Close(); });
         }
         SetupButtons();
     }
     virtual void SetupButtons() {}
 
-    /// The callback may open this very dialog again; then it stays.
-    void AnswerAndHide(std::function<void()> callback) {
-        const int opening = _openings;
-        if (callback) callback();
-        if (opening == _openings) this->Hide().Forget();
-    }
-
 private:
-    int _openings = 0;
+    /// Shows a record's words, or those of the template when there are none.
+    class AuthoredText {
+    public:
+        void Show(const Engine::Ref<Engine::Text>& text, const std::string& words) {
+            if (!text) return;
+            if (!_own) _own = text->label;
+            if (words.empty()) text->label = *_own;
+            else text->SetText(words);
+        }
+
+    private:
+        std::optional<Engine::Label> _own;
+    };
+    AuthoredText _title, _body;
 };
 
 /// A dialog whose row of buttons is made from its record.
@@ -64,7 +69,7 @@ protected:
             auto& box = Engine::Rectangle::Of(object);
             box.SetWidth(std::min(box.Size().x, room));
             auto& button = *object.template GetComponent<OverlayButton>();
-            button.onClick.Subscribe(*this, [this, answer = config.OnClick] { this->AnswerAndHide(answer); });
+            button.onClick.Subscribe(*this, [this, answer = config.OnClick] { this->Answer(answer); });
             button.UpdateUI(config.Style, config.Text);
         }
     }
