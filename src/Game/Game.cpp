@@ -3,6 +3,7 @@
 #include <chrono>
 #include <csignal>
 
+#include "Common/MVVMBase/ViewKeys.h"
 #include "Common/Utilities/ComponentList.h"
 #include "CrestlineSystem/ComponentList.h"
 #include "CrestlineSystem/TestDrive/TestDrive.h"
@@ -66,6 +67,7 @@ void Play(const std::string& course) {
     auto& window = loop.Add<Engine::Window>("Bramble Post", 1280, 720);
     loop.Add<Engine::Input>();
     loop.Add<Engine::Interface>();
+    loop.Add<Common::ViewKeys>();
     loop.Add<Engine::AudioOutput>();
     loop.Add<Engine::PhysicsWorld>();
     loop.Add<Engine::Renderer>(window);

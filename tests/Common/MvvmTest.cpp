@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Common/MVVMBase/Router.h"
+#include "Common/MVVMBase/ViewKeys.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/ComponentList.h"
 #include "Engine/Interface/Interface.h"
@@ -102,7 +103,7 @@ protected:
         MvvmRepo::Config config;
         config.MainLayout = Row<TestLayout>(Made("Layout", R"({ "TestLayout": { "name": "L" } })"));
         config.DefaultScreenType = typeid(PanelScreen);
-        config.ScreensDict = {Row<PanelScreen>(Made("PanelScreen", R"({ "PanelScreen": { "name": "P", "a": "@A", "b": "@B" }, "children": [
+        config.ScreensDict = {Row<PanelScreen>(Made("PanelScreen", R"({ "Canvas": {}, "PanelScreen": { "name": "P", "a": "@A", "b": "@B" }, "children": [
                                    { "name": "A", "TestPanel": { "name": "a", "isThereAtFirst": true } }, { "name": "B", "TestPanel": { "name": "b" } } ] })")),
                               Row<NumberScreen>(Made("NumberScreen", R"({ "NumberScreen": { "name": "N" } })"))};
         config.ModalsDict = {Row<ModalOne>(Made("One", R"({ "Canvas": {}, "ModalOne": { "name": "1" } })")),
@@ -250,6 +251,47 @@ TEST_F(MvvmTest, WhatComesOrLeavesTakesNoPresses) {
     modal.Hide().Forget();
     release();
     EXPECT_EQ(bought, 1);
+}
+
+TEST_F(MvvmTest, KeysDoWhatAFingerCould) {
+    auto& input = loop.Add<Input>();
+    loop.Add<Interface>();
+    loop.Add<ViewKeys>();
+    Instantiate(*Asset<Template>("kit/camera"));
+    const auto press = [&](Key key) {
+        input.PressKey(key);
+        loop.Step(0.01f);
+        input.ReleaseKey(key);
+        Take();
+    };
+    std::string told;
+    auto& screen = *MvvmRepo::GetScreen<PanelScreen>();
+    auto& play = Instantiate(*Made("Play", R"({ "Image": {}, "Button": {} })"), &screen.Object());
+    screen.enterButton = play.GetComponent<Button>();
+    screen.enterButton->onClick.Subscribe(screen, [&] { told += "play "; });
+    auto& modal = *MvvmRepo::GetModal<ModalTwo>();
+    modal.enterButton = modal.Object().Find("Buy")->GetComponent<Button>();
+    modal.enterButton->onClick.Subscribe(modal, [&] { told += "buy "; });
+
+    press(Key::Enter);
+    EXPECT_EQ(told, "");
+    router->ShowDefaultScreen();
+    Take();
+    press(Key::Enter);
+    EXPECT_EQ(std::exchange(told, {}), "play ");
+    modal.InternalShow({.IsClosable = false, .OnClose = [&] { told += "close "; }});
+    Take(0.03f);
+    press(Key::Escape);  // it still comes
+    press(Key::Escape);  // and wants an answer
+    press(Key::Enter);
+    EXPECT_EQ(std::exchange(told, {}), "buy ");
+    modal.InternalUpdate({.OnClose = [&] { told += "close "; }});
+    press(Key::Escape);
+    EXPECT_EQ(std::exchange(told, {}), "close ");
+    EXPECT_FALSE(modal.IsShown());
+    Instantiate(*Made("Film", R"({ "rect": "fill", "Image": {} })"), &screen.Object());
+    press(Key::Enter);  // something lies over the button
+    EXPECT_EQ(told, "");
 }
 
 TEST_F(MvvmTest, OnlyShownViewsFetch) {

@@ -42,6 +42,24 @@ TEST(Animation, AddsToOtherMotionForthAndBackUntilStopped) {
     EXPECT_NEAR(coin.Position().y, 4.1f, 1e-4);
 }
 
+TEST(Animation, SwingsRoundWhereTheThingIs) {
+    MainLoop loop;
+    auto& badge = SceneObject::Create("Badge");
+    float largest = 0, smallest = 9;
+    const auto punch = PunchScale(badge, 0.2f, {.seconds = 0.4f});
+    ShakePosition(badge, {5, 0}, {.seconds = 0.3f});
+    for (int frame = 0; frame < 50; ++frame) {
+        loop.Step(0.01f);
+        largest = std::max(largest, badge.LocalScale().y);
+        smallest = std::min(smallest, badge.LocalScale().y);
+    }
+    EXPECT_FALSE(punch.IsRunning());
+    EXPECT_NEAR(largest, 1.2f, 0.01f);
+    EXPECT_NEAR(smallest, 0.85f, 0.01f);  // the second swing is smaller
+    EXPECT_NEAR(badge.LocalScale().x, 1, 1e-5);
+    EXPECT_NEAR(badge.LocalPosition().x, 0, 1e-5);
+}
+
 struct Counter : Component {
     int coins = 10;
     Colour colour;

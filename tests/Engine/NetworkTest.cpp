@@ -2,7 +2,9 @@
 #include <openssl/ssl.h>
 #include <openssl/x509.h>
 
+#include "Engine/Basics/Log.h"
 #include "Engine/Network/Http.h"
+#include "Engine/Network/OpenLink.h"
 #include "tests/LocalServer.h"
 
 namespace Larkspur::Engine {
@@ -105,6 +107,16 @@ TEST_F(HttpTest, TrustsNoCertificateThatNobodyHasSigned) {
     EXPECT_NE(Ask({listener.Address("https", "/news")}).body.find("certificate"), std::string::npos);
     impostor.join();
     EXPECT_EQ(heard, "");
+}
+
+TEST(OpenLink, OpensOnlyPagesAndMails) {
+    const LogCapture log;
+    LinkCapture links;
+    EXPECT_FALSE(OpenLink("file:///etc/passwd"));
+    EXPECT_FALSE(OpenLink("xdg-open --help"));
+    EXPECT_TRUE(OpenLink("https://larkspur.example/faq"));
+    EXPECT_TRUE(OpenLink(MailLink("help@larkspur.example", "Stuck & lost? 100 %")));
+    EXPECT_EQ(links.opened, (std::vector<std::string>{"https://larkspur.example/faq", "mailto:help@larkspur.example?subject=Stuck%20%26%20lost%3F%20100%20%25"}));
 }
 
 }  // namespace

@@ -35,6 +35,12 @@ Engine::Task<bool> IModal::Toggle(bool isShown, bool instant) {
     co_return hasChanged;
 }
 
+bool IModal::CloseFromOutside() {
+    if (!IsCloseable() || !OverlayConfig.CanCloseByClickingOnOverlay || !CanBeTouched()) return false;
+    Close();
+    return true;
+}
+
 void IModal::Answer(std::function<void()> callback) {
     if (!IsShown()) return;  // answered already
     const int opening = _openings;
@@ -70,8 +76,7 @@ void ModalOrganizer::FollowModal(View& view) {
 
 void ModalOrganizer::CloseTop() {
     if (!AnyModalShowing()) return;
-    auto& top = *_modalsStack.back();
-    if (top.IsCloseable() && top.OverlayConfig.CanCloseByClickingOnOverlay && top.CanBeTouched()) top.Close();
+    _modalsStack.back()->CloseFromOutside();
 }
 
 void ModalOrganizer::Sort() {

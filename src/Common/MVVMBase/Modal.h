@@ -44,6 +44,9 @@ public:
     virtual bool IsCloseable() const = 0;
     /// Closes it without an answer.
     virtual void Close() = 0;
+    /// By its own button, or else as a tap outside would.
+    bool GoBack() override { return View::GoBack() || CloseFromOutside(); }
+    bool CloseFromOutside();
     Engine::Task<bool> Toggle(bool isShown, bool instant) override;
 
     void SetSortOrder(int sortOrder) { Canvas().sortingOrder = _showOnTopOfEverything ? HighestOrder : sortOrder; }

@@ -14,6 +14,7 @@ class ModalOrganizer : public Engine::Lifetime {
 public:
     ModalOrganizer(ModalOverlay& modalOverlay, const std::vector<IModal*>& modals, int initialSortOrder);
     bool AnyModalShowing() const { return !_modalsStack.empty(); }
+    IModal* Top() const { return _modalsStack.empty() ? nullptr : _modalsStack.back(); }
 
 private:
     void FollowModal(View& view);

@@ -59,6 +59,10 @@ IController& MvvmRepo::GetController(std::type_index type) { return *FindByType(
 IScreen& MvvmRepo::GetScreen(std::type_index type) { return *FindByType(registry.screens, type, "screen"); }
 IModal& MvvmRepo::GetModal(std::type_index type) { return *FindByType(registry.modals, type, "modal"); }
 bool MvvmRepo::AnyModalShowing() { return registry.modalOrganizer && registry.modalOrganizer->AnyModalShowing(); }
+View* MvvmRepo::TopView() {
+    if (AnyModalShowing()) return registry.modalOrganizer->Top();
+    return registry.router ? registry.router->Current() : nullptr;
+}
 const Core::GameDesignConfig& MvvmRepo::GameDesignConfig() { return *registry.gameDesign; }
 
 void MvvmRepo::Clear() {

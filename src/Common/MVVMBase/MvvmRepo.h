@@ -67,6 +67,8 @@ public:
     static Engine::Task<> UpdateViews(std::type_index viewModelType);
 
     static bool AnyModalShowing();
+    /// The dialog on top, else the current screen; none while there is neither.
+    static View* TopView();
     static const Core::GameDesignConfig& GameDesignConfig();
 };
 

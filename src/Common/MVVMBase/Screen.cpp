@@ -1,6 +1,19 @@
 #include "Common/MVVMBase/Screen.h"
 
+#include <ranges>
+
 namespace Larkspur::Common {
+namespace {
+
+/// The last panel that has something to do.
+bool AskPanels(const IScreen& screen, bool (View::*key)()) {
+    return std::ranges::any_of(screen.Panels() | std::views::reverse, [&](IPanel* panel) { return panel->CanBeTouched() && (panel->*key)(); });
+}
+
+}  // namespace
+
+bool IScreen::GoBack() { return AskPanels(*this, &View::GoBack) || View::GoBack() || (Layout && Layout->CanBeTouched() && Layout->GoBack()); }
+bool IScreen::GoOn() { return AskPanels(*this, &View::GoOn) || View::GoOn(); }
 
 Engine::Task<> IScreen::RestorePanels() {
     for (auto* panel : Panels()) {

@@ -36,6 +36,10 @@ public:
     /// In a fixed order.
     virtual std::vector<IPanel*> Panels() const { return {}; }
 
+    /// An open panel goes first, then the screen's own button, then that of the bar above it.
+    bool GoBack() override;
+    bool GoOn() override;
+
 protected:
     Engine::Ref<ILayout> Layout;
 

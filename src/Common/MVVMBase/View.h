@@ -14,7 +14,7 @@
 #include "Core/GameDesign/GameDesignConfig.h"
 #include "Engine/Animation/Animate.h"
 #include "Engine/Basics/Event.h"
-#include "Engine/Interface/Graphic.h"
+#include "Engine/Interface/Button.h"
 
 namespace Larkspur::Common {
 
@@ -30,7 +30,8 @@ public:
     bool activateAlphaEffect = false;  // fade the group when the view comes and goes
     float alphaEffectLength = 0.1f;
     Engine::Ref<Engine::CanvasGroup> viewCanvasGroup;
-    DESCRIBE(View, activateAlphaEffect, alphaEffectLength, viewCanvasGroup)
+    Engine::Ref<Engine::Button> enterButton, escapeButton;  // what these keys press
+    DESCRIBE(View, activateAlphaEffect, alphaEffectLength, viewCanvasGroup, enterButton, escapeButton)
 
     bool IsShown() const { return _isShown; }
     bool IsInitialized() const { return _isInitialized; }
@@ -44,6 +45,12 @@ public:
     virtual Engine::Task<bool> Toggle(bool isShown, bool instant);
 
     void SetRouter(Common::Router& router) { _router = &router; }
+
+    // ---- keys, for the view that lies on top (ViewKeys.h). Each is false when there was nothing to do.
+    virtual bool GoBack() { return escapeButton && escapeButton->Tap(); }
+    virtual bool GoOn() { return enterButton && enterButton->Tap(); }
+    /// It reads its keys itself.
+    virtual bool KeepsKeys() const { return false; }
 
 protected:
     /// Changes the screen. Panels have none.

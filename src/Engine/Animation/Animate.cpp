@@ -1,5 +1,6 @@
 #include "Engine/Animation/Animate.h"
 
+#include <numbers>
 #include <utility>
 
 #include "Engine/Scenes/MainLoop.h"
@@ -65,6 +66,33 @@ Animation RotateBy(SceneObject& object, float degrees, Timing timing) {
         const float before = std::exchange(done, degrees * share);
         object.SetLocalAngle(object.LocalAngle() + (done - before));
     });
+}
+
+namespace {
+
+/// Calls `add` with what the offset has changed by since the last time. The offset starts and ends at 0 and reaches from 1 to -1.
+Animation Swing(SceneObject& object, Timing timing, float swingsPerSecond, std::function<void(float change)> add) {
+    const float swings = std::max(1.0f, std::round(swingsPerSecond * timing.seconds));
+    return Animate(object, std::move(timing), [swings, add = std::move(add), before = 0.0f](float share) mutable {
+        const float done = share * swings;
+        const float strength = 1 - std::floor(done) / swings;
+        const float now = share < 1 ? strength * std::sin(std::numbers::pi_v<float> * done) : 0;
+        add(now - std::exchange(before, now));
+    });
+}
+
+}  // namespace
+
+Animation PunchScale(SceneObject& object, float growth, Timing timing, float swings) {
+    return Swing(object, std::move(timing), swings, [&object, growth](float change) { object.SetLocalScale(object.LocalScale() + Vector3{1, 1, 1} * (growth * change)); });
+}
+
+Animation ShakePosition(SceneObject& object, Vector3 way, Timing timing, float swings) {
+    return Swing(object, std::move(timing), swings, [&object, way](float change) { object.SetLocalPosition(object.LocalPosition() + way * change); });
+}
+
+Animation ShakeAngle(SceneObject& object, float degrees, Timing timing, float swings) {
+    return Swing(object, std::move(timing), swings, [&object, degrees](float change) { object.SetLocalAngle(object.LocalAngle() + degrees * change); });
 }
 
 }  // namespace Larkspur::Engine

@@ -76,4 +76,10 @@ Animation RotateTo(SceneObject& object, float angle, Timing timing);
 /// May be more than a whole turn.
 Animation RotateBy(SceneObject& object, float degrees, Timing timing);
 
+// Swings round where the object is, ever less, and leaves it there. The first swing goes all the way.
+constexpr float UsualSwings = 10;  // a second
+Animation PunchScale(SceneObject& object, float growth, Timing timing, float swings = UsualSwings);
+Animation ShakePosition(SceneObject& object, Vector3 way, Timing timing, float swings = UsualSwings);
+Animation ShakeAngle(SceneObject& object, float degrees, Timing timing, float swings = UsualSwings);
+
 }  // namespace Larkspur::Engine

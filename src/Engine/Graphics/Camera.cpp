@@ -47,4 +47,9 @@ Vector3 Camera::ViewportToWorldPoint(Vector3 place) const {
     return View().Inverse().Point({2 * place.x - 1, 2 * place.y - 1, depth});
 }
 
+Vector2 Camera::WorldToViewportPoint(Vector3 point) const {
+    const auto seen = View().Point(point);
+    return {(seen.x + 1) / 2, (seen.y + 1) / 2};
+}
+
 }  // namespace Larkspur::Engine

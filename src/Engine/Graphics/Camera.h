@@ -41,6 +41,7 @@ public:
     float Aspect() const;
     /// The point that is seen at a place of the picture (0 to 1 from the lower left), so many units before the camera.
     Vector3 ViewportToWorldPoint(Vector3 place) const;
+    Vector2 WorldToViewportPoint(Vector3 point) const;
     /// Maps the world into the picture: -1 to 1 from left to right, bottom to top, near to far.
     Matrix View() const;
 

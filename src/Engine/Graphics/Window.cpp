@@ -14,6 +14,11 @@ namespace {
 SDL_Window* openWindow = nullptr;
 bool isDrawnByProcessor = false;
 
+void TellOfFocus(Uint8 windowEvent) {
+    if (windowEvent != SDL_WINDOWEVENT_FOCUS_GAINED && windowEvent != SDL_WINDOWEVENT_FOCUS_LOST) return;
+    PostToMainLoop([hasFocus = windowEvent == SDL_WINDOWEVENT_FOCUS_GAINED] { MainLoop::Current().onFocusChanged.Raise(hasFocus); });
+}
+
 }  // namespace
 
 Window::Window(const std::string& title, int width, int height) {
@@ -60,6 +65,7 @@ void Window::OnFrameStart() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         if (event.type == SDL_QUIT) MainLoop::Current().Quit();
+        if (event.type == SDL_WINDOWEVENT) TellOfFocus(event.window.event);
         if (auto* input = MainLoop::Current().Find<Input>()) input->Take(event);
     }
 }

@@ -14,6 +14,16 @@ void PressDown(Press& press) {
     press.isHeld = true;
 }
 
+/// A phone's back button is its Escape, and a keyboard may have several Enters.
+Key KeyAt(SDL_Scancode place) {
+    switch (place) {
+        case SDL_SCANCODE_AC_BACK: return Key::Escape;
+        case SDL_SCANCODE_KP_ENTER:
+        case SDL_SCANCODE_RETURN2: return Key::Enter;
+        default: return static_cast<Key>(place);
+    }
+}
+
 void LetGo(Press& press) {
     press.wasReleased = press.wasReleased || press.isHeld;
     press.isHeld = false;
@@ -101,8 +111,8 @@ void Input::Take(const SDL_Event& event) {
     const auto isMouse = [](const auto& part) { return part.which != SDL_TOUCH_MOUSEID; };
     const auto fingerAt = [&] { return Vector2{event.tfinger.x, 1 - event.tfinger.y}; };
     switch (event.type) {
-        case SDL_KEYDOWN: return PressKey(static_cast<Key>(event.key.keysym.scancode));
-        case SDL_KEYUP: return ReleaseKey(static_cast<Key>(event.key.keysym.scancode));
+        case SDL_KEYDOWN: return PressKey(KeyAt(event.key.keysym.scancode));
+        case SDL_KEYUP: return ReleaseKey(KeyAt(event.key.keysym.scancode));
         case SDL_TEXTINPUT: return Type(event.text.text);
         case SDL_MOUSEMOTION:
             if (isMouse(event.motion)) MovePointer(Pointer::Mouse, ShareOfWindow(event.motion.windowID, event.motion.x, event.motion.y));

@@ -8,6 +8,12 @@ namespace Larkspur::Engine {
 
 // ------------------------------------------------------------- button
 
+bool Button::Tap() {
+    if (!interactable || !Interface::CanReach(Object())) return false;
+    onClick.Raise();
+    return true;
+}
+
 void Button::OnRelease(const Touch&, bool isClick) {
     _isPressed = false;
     if (isClick && interactable) onClick.Raise();

@@ -20,6 +20,9 @@ public:
     Colour disabledText{0, 0, 0, 0};  // texts on the face take this colour then; its alpha is how much
     DESCRIBE(Button, interactable, face, travel, disabledSprite, disabledText)
 
+    /// For keys: does what a tap would do now. False if that is nothing.
+    bool Tap();
+
     bool TakesPresses() const override { return true; }
     void OnPress(const Touch&) override { _isPressed = true; }
     void OnRelease(const Touch&, bool isClick) override;

@@ -63,6 +63,15 @@ std::vector<SceneObject*> Interface::HitsAt(Vector2 point) {
     return all;
 }
 
+bool Interface::CanReach(SceneObject& object) {
+    const auto& box = Rectangle::Of(object);
+    const auto* canvas = object.GetComponentInParent<Canvas>();
+    const auto* camera = canvas && object.IsActive() ? canvas->GetCamera() : nullptr;
+    if (!camera || !TakesPresses(&object)) return false;
+    const auto middle = camera->WorldToViewportPoint(object.ToWorld(box.Area().Centre()));
+    return IsBelow(TopAt(middle).first, object);
+}
+
 void Interface::Arrange() {
     for (auto* canvas : Canvas::InOrder()) {
         if (!canvas->overridesSorting) canvas->Arrange();  // the others are laid out with the canvas around them

@@ -36,6 +36,8 @@ class Interface : public LoopSystem {
 public:
     /// Whatever takes taps at a point of the window (0 to 1 from the lower left), the topmost first.
     static std::vector<SceneObject*> HitsAt(Vector2 point);
+    /// Whether a tap on its middle would press it now: nothing lies over it, and nothing keeps fingers off.
+    static bool CanReach(SceneObject& object);
     /// Lays out everything now, not only before drawing.
     static void Arrange();
 

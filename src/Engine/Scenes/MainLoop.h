@@ -11,6 +11,7 @@
 #include <typeindex>
 #include <vector>
 
+#include "Engine/Basics/Event.h"
 #include "Engine/Scenes/Scene.h"
 #include "Engine/Tasks/FrameWait.h"
 #include "Engine/Time/GameTime.h"
@@ -92,6 +93,9 @@ public:
         }
         return nullptr;
     }
+
+    /// The player has left the window for something else (false), or is back (true).
+    Event<bool> onFocusChanged;
 
     GameTime time;
     Scenes scenes;

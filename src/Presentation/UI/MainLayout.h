@@ -38,6 +38,7 @@ public:
     Engine::Button& HomeButton() const { return *homeButton; }
     Engine::SceneObject& GetPokeyHand() const { return *homeButtonTutorialHand; }
     void ToggleInteraction(bool value) override { group->interactable = value; }
+    bool GoBack() override { return backButton->Tap() || homeButton->Tap(); }
 
 protected:
     void OnInitialize() override;

@@ -17,6 +17,11 @@ public:
     Engine::Ref<Engine::Text> titleText, bodyText;
     DESCRIBE_DERIVED(BaseModal, Common::Modal<TConfig>, closeButtons, titleText, bodyText)
 
+    /// Its X first.
+    bool GoBack() override {
+        return std::ranges::any_of(closeButtons, [](const auto& button) { return button && button->Tap(); }) || Common::Modal<TConfig>::GoBack();
+    }
+
 protected:
     const TConfig& Config() const { return *this->_modalConfig; }
 
@@ -24,6 +29,7 @@ protected:
         _title.Show(titleText, modalConfig.Title);
         _body.Show(bodyText, modalConfig.Message);
         for (const auto& button : closeButtons) {
+            if (!button) continue;
             button->Object().SetActive(modalConfig.IsClosable);
             button->onClick.UnsubscribeAll(this);
             button->onClick.Subscribe(*this, [this] { this->Close(); });
@@ -59,6 +65,7 @@ public:
 
 protected:
     void SetupButtons() override {
+        this->enterButton = this->escapeButton = nullptr;
         auto& row = buttonContainer->Object();
         while (!row.Children().empty()) row.Children().front()->DestroyNow();
         const auto& buttons = this->Config().CustomButtons;
@@ -71,6 +78,8 @@ protected:
             auto& button = *object.template GetComponent<OverlayButton>();
             button.onClick.Subscribe(*this, [this, answer = config.OnClick] { this->Answer(answer); });
             button.UpdateUI(config.Style, config.Text);
+            const bool isRefusal = config.Style == ButtonStyle::No || config.Style == ButtonStyle::Cancel;
+            (isRefusal ? this->escapeButton : this->enterButton) = object.template GetComponent<Engine::Button>();
         }
     }
 };

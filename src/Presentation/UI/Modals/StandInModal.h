@@ -12,10 +12,7 @@ public:
 
 protected:
     void OnInitialize() override {
-        closeButton->onClick.Subscribe(*this, [this] {
-            if (const auto onClose = this->_modalConfig ? this->_modalConfig->OnClose : nullptr) onClose();
-            this->Hide().Forget();
-        });
+        closeButton->onClick.Subscribe(*this, [this] { this->Close(); });
     }
     void UpdateModal(const TConfig&) override {}
 };
