@@ -18,6 +18,7 @@
 #include "Game/Game.h"
 #include "Persistence/LegacyDataRecovery/LegacyItems.h"
 #include "Presentation/GameDesign/GameDesignStartupConfig.h"
+#include "Presentation/UI/Styles/StyleRules.h"
 #include "Shared/Course/EndlessLevelData.h"
 #include "Shared/Course/MapEnvironmentData.h"
 
@@ -49,10 +50,6 @@ void CheckNames(const Core::GameDesignConfig& design, const std::function<void(c
     for (const auto& topper : design.CosmeticConfig.GetAllToppers()) require(topper.Id());
     for (const auto& trail : design.CosmeticConfig.GetAllTrails()) require(trail.Id());
     for (const auto& wheel : design.CosmeticConfig.GetAllWheels()) require(wheel.Id());
-    for (const auto& exclusive : design.CosmeticConfig.Exclusives) require("Vehicle_" + EnumName(exclusive.Vehicle));
-    for (const auto& product : design.ShopConfig.AllProducts) {
-        if (product.IsShowOnShop || Core::ShopConfig::GetStarterPackIndex(product.Item)) require("Shop_" + EnumName(product.Item));
-    }
 }
 
 void BuildTemplate(const std::string& name) {
@@ -78,6 +75,7 @@ const std::map<std::string, Check> checks{
     {"physics-materials", OpenAsset<PhysicsMaterial>},
     {"skins.json", [](const std::string&) { Common::SkinGenerator::Check(); }},
     {"settings.json", [](const std::string&) { Common::Settings::Get(); }},
+    {"styles", Presentation::UI::ReadStyle},
     {"templates", BuildTemplate},
     {"texts", [](const std::string& language) { Texts::Get().ChangeLanguage(language); }},
     {"worlds.json", [](const std::string&) { Shared::BaseMapConfig::Load(); }},
@@ -110,7 +108,11 @@ int main() {
                 report(error.what());
             }
         }
-        if (mistakes == 0) CheckNames(Asset<DesignTables>("design")->Run(), report);  // opening them all checks that they fit together
+        if (mistakes == 0) {
+            const auto design = Asset<DesignTables>("design")->Run();  // opening them all checks that they fit together
+            CheckNames(design, report);
+            for (const auto& mistake : Presentation::UI::FindStyleMistakes(design)) report(mistake);
+        }
     } catch (const std::exception& error) {
         report(error.what());
     }

@@ -15,8 +15,8 @@ void OverlayButton::OnCreated() {
 void OverlayButton::UpdateUI(ButtonStyle buttonStyle, std::string text) {
     _style = buttonStyle;
     buttonText->SetText(std::move(text));
-    const auto look = std::ranges::find(looks, buttonStyle, &Look::Style);
-    if (look == looks.end()) return;
+    const auto* look = Style<ModalButtonStyle>().GetOverlayButtonStyleConfig(buttonStyle);
+    if (!look) return;
     Object().GetComponent<Engine::Image>()->sprite = look->OverlaySprite;
     buttonText->colour = look->TextColor;
 }

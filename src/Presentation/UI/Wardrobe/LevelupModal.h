@@ -1,6 +1,6 @@
 #pragma once
 #include "Presentation/UI/Modals/StandInModal.h"
-#include "Presentation/UI/Styles/Unlockable.h"
+#include "Presentation/UI/Styles/UnlockablesStyle.h"
 
 namespace Larkspur::Presentation::UI {
 
