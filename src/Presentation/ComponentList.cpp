@@ -5,6 +5,7 @@
 #include "Presentation/UI/Screens/SplashScreen.h"
 #include "Presentation/UI/Startup.h"
 #include "Presentation/UI/Story/UIPuppet.h"
+#include "Presentation/UI/Wardrobe/UIVehicle.h"
 
 namespace Larkspur::Presentation {
 
@@ -21,6 +22,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::SplashScreen>();
     types.Add<UI::StoryPlayer>();
     types.Add<UI::UIPuppet>();
+    types.Add<UI::UIVehicle>();
 }
 
 }  // namespace Larkspur::Presentation

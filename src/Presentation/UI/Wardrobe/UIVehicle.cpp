@@ -1,0 +1,37 @@
+#include "Presentation/UI/Wardrobe/UIVehicle.h"
+
+#include "Common/SkinGenerator/SkinGenerator.h"
+
+namespace Larkspur::Presentation::UI {
+
+using namespace Engine;
+
+void UIVehicle::SetAllCosmetics(const Shared::VehicleCosmeticData& cosmeticConfig, bool dontShowTrail, bool isLoop) {
+    skin->sprite = Common::SkinGenerator::GetSkin(cosmeticConfig.Skin);
+    topperBase->sprite = cosmeticConfig.Arial;
+    topper->sprite = cosmeticConfig.Topper;
+    frontWheel->sprite = backWheel->sprite = cosmeticConfig.Wheel;
+
+    trailContainer->SetActive(!dontShowTrail);
+    if (!dontShowTrail) SetTrail(cosmeticConfig.Trail, isLoop);
+}
+
+void UIVehicle::SetTrail(const Asset<Template>& trail, bool isLoop) {
+    constexpr float burstDuration = 2;
+    while (!trailContainer->Children().empty()) trailContainer->Children().back()->DestroyNow();
+    _currentTrailParticle = {};
+    if (!trail) return;
+    _currentTrailParticle = Instantiate(*trail, trailContainer.Get()).GetComponent<ParticleSystem>();
+    auto& particles = *_currentTrailParticle;
+    particles.isInWorldSpace = false;  // trails are measured for the road: here the container enlarges them, and their way with them
+    particles.isLooping = isLoop;
+    particles.duration = burstDuration;
+    particles.Play();
+}
+
+void UIVehicle::ShakeOnUpgrade() {
+    if (_currentTrailParticle) _currentTrailParticle->Play();
+    vehicleAnimator->SetTrigger("Shake");
+}
+
+}  // namespace Larkspur::Presentation::UI
