@@ -97,7 +97,18 @@ def pass_ticket():
     return group(b, t='rotate(-6)')
 
 
-PICTURES = {'gem-cup': gem_cup, 'gem-cap': gem_cap, 'coin-van': coin_van, 'offer-starter': starter, 'offer-magic': magic, 'offer-bramble': own_pick, 'vip-pass': pass_ticket}
+def box_and_coins():
+    """the seventh day"""
+    b = shadow(-4, 2, 116, 11, .7)+use('loot-rare', -8, 0, .98)
+    return b+coins_in([(-84, -28, -10, .95), (70, -28, 12, 1.05), (106, -24, -6, .82), (-52, -20, 8, .72)])+use('spark', 100, -132, 1.5)+use('spark', -112, -104, 1.1)
+
+
+def coins_and_gem():
+    """a day that brings both"""
+    return shadow(-4, 2, 96, 10, .6)+flat_coins(3, -50, -3)+flat_coins(5, 12, -10)+coins_in([(-22, -28, -10, 1)])+use('gem', 52, -42, 1.7, r=8)+use('spark', 92, -92, 1.3)
+
+
+PICTURES = {'box-and-coins': box_and_coins, 'coins-and-gem': coins_and_gem, 'gem-cup': gem_cup, 'gem-cap': gem_cap, 'coin-van': coin_van, 'offer-starter': starter, 'offer-magic': magic, 'offer-bramble': own_pick, 'vip-pass': pass_ticket}
 
 
 # ------------------------------------------------------------- behind the goods
