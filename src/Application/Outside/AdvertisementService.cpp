@@ -1,35 +1,184 @@
 #include "Application/Outside/AdvertisementService.h"
 
-#include "Shared/NotYet.h"
+#include "Core/Infrastructures/AnalyticsConstants.h"
+#include "Engine/Basics/Log.h"
+#include "Engine/Tasks/FrameWait.h"
+#include "Engine/Time/GameTime.h"
 
 namespace Larkspur::Application {
 
 using namespace Core;
 using namespace Engine;
-using Shared::NotYet;
 
-void AdvertisementService::OnInitialize() { _advertisement = Infrastructures().Get<IAdvertisement>(); }
+namespace {
+
+constexpr const char* starterPackCount = "StarterPackModalShownCount";
+constexpr int starterPacks = 3;
+
+double Now() { return Time().Unscaled(); }
+
+}  // namespace
+
+void AdvertisementService::OnInitialize() {
+    _userRepository = Repositories().Get<Persistence::UserRepository>();
+    _userStatistics = Repositories().Get<Persistence::UserStatisticsRepository>();
+    _advertisement = Infrastructures().Get<IAdvertisement>();
+    _analytics = Infrastructures().Get<IAnalytics>();
+    _crashlytics = Infrastructures().Get<ICrashlytics>();
+    _localPrefs = Infrastructures().Get<ILocalPrefsStorage>();
+
+    _advertisement->onAdDisplayed.Subscribe(*this, &AdvertisementService::OnAdDisplayed);
+    _advertisement->onAdRewardReceived.Subscribe(*this, &AdvertisementService::OnAdRewardReceived);
+    _advertisement->onAdRevenuePaid.Subscribe(*this, [this](const AdsRequest& request, const std::string& unitId, double revenue, const std::string& currency) {
+        OnAdRevenuePaid(request, unitId, revenue, currency).Forget();
+    });
+    _advertisement->onAdRequested.Subscribe(*this, [this](AdsType adsType, const std::string& placement) {
+        Report(AnalyticsAdAction::Request, adsType, placement);
+        if (const auto* provider = _advertisement->CurrentProvider()) _crashlytics->LogAdvertisement(provider->ProviderType(), adsType, placement);
+    });
+    _advertisement->onAdLoaded.Subscribe(*this, [this](AdsType adsType, const std::string& placement) { Report(AnalyticsAdAction::Loaded, adsType, placement); });
+    _advertisement->onAdFailedToShow.Subscribe(
+        *this, [this](AdsType adsType, const std::string& placement) { Report(AnalyticsAdAction::FailedShow, adsType, placement); });
+    _advertisement->onAdClicked.Subscribe(
+        *this, [this](const AdsRequest& request) { Report(AnalyticsAdAction::Clicked, request.AdsType, request.ZoneString()); });
+    _advertisement->onAdInfoReady.Subscribe(*this, [this](const BrambleAdInfo& info) { _analytics->ReportAdInfo(info); });
+    RefreshAdsState().Forget();
+}
+
+bool AdvertisementService::SeesAdvertisements(const UserData& user) const {
+    return !user.Resources.RemoveAds && user.Progress.GameLevel >= GameDesignConfig().AbTestConfig.AdsStartLevelIndex;
+}
+
+Task<> AdvertisementService::RefreshAdsState() {
+    const auto user = co_await _userRepository->Load();
+    const auto& config = GameDesignConfig().AbTestConfig;
+    _advertisement->SetAppOpenAllowed(config.IsAppOpenAdsEnabled && SeesAdvertisements(*user));
+    const bool isNearTheFirst = user->Progress.GameLevel >= config.AdsStartLevelIndex - 1;
+    if (isNearTheFirst && !_advertisement->IsInitialized()) _advertisement->Initialize().Forget();
+}
 
 Task<bool> AdvertisementService::TryShowRewardedAd() { return EarnReward(AdvertiseZones::LuckyBramble); }
 Task<bool> AdvertisementService::TryShowReviveVehicleAd() { return EarnReward(AdvertiseZones::REVIVE); }
 Task<bool> AdvertisementService::TryShowSlotMachineAds() { return EarnReward(AdvertiseZones::RUN_REFRESH_REQUEST); }
-Task<RewardedAdsResult> AdvertisementService::ShowRewarded(RewardedAdsRequest rewardedAdsRequest) {
-    return _advertisement->ShowRewarded(rewardedAdsRequest);
-}
+Task<RewardedAdsResult> AdvertisementService::ShowRewarded(RewardedAdsRequest rewardedAdsRequest) { return _advertisement->ShowRewarded(rewardedAdsRequest); }
 Task<bool> AdvertisementService::EarnReward(AdvertiseZones zone) {
     co_return (co_await ShowRewarded(RewardedAdsRequest(zone))).Status == AdsStatus::RewardReceived;
 }
 
-Task<bool> AdvertisementService::TryShowBanner(AdvertiseZones) { return NotYet(); }
-void AdvertisementService::HideBannerAds() { NotYet(); }
-std::optional<BannerSize> AdvertisementService::GetBannerSizeInPixels() const {
-    NotYet();
-    return {};
+Task<bool> AdvertisementService::TryShowBanner(AdvertiseZones zone) {
+    if (!GameDesignConfig().AbTestConfig.IsBannerAdsEnabled || !SeesAdvertisements(*co_await _userRepository->Load())) co_return false;
+    co_return (co_await _advertisement->ShowBanner(BannerAdsRequest(zone))).Status == AdsStatus::BannerDisplayed;
 }
-Task<bool> AdvertisementService::TryShowBootAppOpenAds() { return NotYet(); }
-Task<bool> AdvertisementService::TryShowInterstitialAds(AdvertiseZones) { return NotYet(); }
-bool AdvertisementService::WasFullScreenAdShownRecently(float) const { return NotYet(); }
-Task<> AdvertisementService::GiveNoAds() { return NotYet(); }
-Task<> AdvertisementService::RefreshAdsState() { return NotYet(); }
+void AdvertisementService::HideBannerAds() { _advertisement->HideBanner(); }
+std::optional<BannerSize> AdvertisementService::GetBannerSizeInPixels() const {
+    const auto* provider = _advertisement->CurrentProvider();
+    return provider ? provider->GetBannerPixelSize() : std::nullopt;
+}
+
+Task<bool> AdvertisementService::TryShowBootAppOpenAds() {
+    if (!GameDesignConfig().AbTestConfig.IsAppOpenAdsEnabled || !SeesAdvertisements(*co_await _userRepository->Load())) co_return false;
+    _advertisement->ShowOpenApp(AppOpenAdsRequest(false)).Forget();
+    co_await EndOfFrame();
+    co_return true;
+}
+
+Task<bool> AdvertisementService::TryShowInterstitialAds(AdvertiseZones zone) {
+    if (!co_await IsAllowedToShowInterstitial()) co_return false;
+    if (!GameDesignConfig().AbTestConfig.IsInterstitialAdsEnabled) {
+        co_await TryRequestStarterPackModal(zone);  // without interstitials nobody would ever see them
+        _lastInterstitialShownTime = Now();
+        co_return false;
+    }
+    const auto result = co_await _advertisement->ShowInterstitial(InterstitialAdsRequest(zone));
+    _lastInterstitialShownTime = Now();
+    co_return result.Status == AdsStatus::Closed;
+}
+
+Task<bool> AdvertisementService::IsAllowedToShowInterstitial() {
+    const auto user = co_await _userRepository->Load();
+    const auto& config = GameDesignConfig().AbTestConfig;
+    const auto refuse = [](const std::string& reason) {
+        LogInformation("[AdvertisementService] IsAllowedToShowInterstitial: Result=False Reason={0}", reason);
+        return false;
+    };
+    if (user->Resources.RemoveAds) co_return refuse("RemoveAds is purchased");
+    if (!SeesAdvertisements(*user)) {
+        co_return refuse(Format("MinAdvertisingGameLevel is not reached(Expected={0} Current={1})", config.AdsStartLevelIndex, user->Progress.GameLevel));
+    }
+    const double afterRewarded = _lastRewardedShownTime + config.SeqRewardedInterstitialAdInterval - Now();
+    if (afterRewarded >= 0) co_return refuse(Format("Rewarded was watched recently. RemainingTime={0}", afterRewarded));
+    const double afterInterstitial = _lastInterstitialShownTime + config.InterstitialCooldownTimer - Now();
+    if (afterInterstitial >= 0) {
+        co_return refuse(Format("Interstitial was watched recently. configSeqCooldownTimer={0} RemainingTime={1}", config.InterstitialCooldownTimer,
+                                afterInterstitial));
+    }
+    co_return true;
+}
+
+bool AdvertisementService::WasFullScreenAdShownRecently(float seconds) const {
+    return _advertisement->AnyOngoingAds() || Now() - _lastFullScreenAdTime < seconds;
+}
+
+Task<> AdvertisementService::GiveNoAds() {
+    const auto user = co_await _userRepository->Load();
+    if (user->Resources.RemoveAds) {
+        LogWarning("No Ads has already given to the player");
+        co_return;
+    }
+    user->Resources.RemoveAds = true;
+    co_await _userRepository->Save(user);
+    _advertisement->SetAppOpenAllowed(false);
+    _advertisement->HideBanner();
+}
+
+Task<> AdvertisementService::TryRequestStarterPackModal(AdvertiseZones zone) {
+    if (zone != AdvertiseZones::FINISH_LEVEL) co_return;  // nobody listens elsewhere
+    const auto user = co_await _userRepository->Load();
+    const int shownCount = _localPrefs->GetInt(starterPackCount, 0);
+    if (shownCount >= starterPacks || user->Resources.RemoveAds) co_return;
+    try {
+        const auto& product = GameDesignConfig().ShopConfig.GetStarterPackByIndex(shownCount);
+        _analytics->NewDesignEvent(AnalyticsConstants::StarterPack::ShowScreen(shownCount));
+        _localPrefs->SetInt(starterPackCount, shownCount + 1);
+        onStarterPackModalRequested.Raise(product.Item);
+    } catch (const std::exception& error) {
+        LogInformation("[AdvertisementService] TryRequestStarterPackModal : Exception e={0}", error);
+    }
+}
+
+void AdvertisementService::OnAdDisplayed(const AdsRequest& request) {
+    if (request.AdsType == AdsType::Banner) onBannerShown.Raise(GetBannerSizeInPixels());
+    else _lastFullScreenAdTime = Now();
+    Report(AnalyticsAdAction::Show, request.AdsType, request.ZoneString());
+    if (request.AdsType == AdsType::Interstitial) {
+        ChangeStatistics([](UserStatistics& statistics) { ++statistics.IntersetialDisplayedCount; }).Forget();
+        TryRequestStarterPackModal(request.Zone).Forget();
+    } else if (request.AdsType == AdsType::Rewarded) {
+        ChangeStatistics([](UserStatistics& statistics) { ++statistics.RewardedDisplayedCount; }).Forget();
+    }
+}
+
+void AdvertisementService::OnAdRewardReceived(const AdsRequest&) {
+    _lastRewardedShownTime = Now();
+    ChangeStatistics([](UserStatistics& statistics) { ++statistics.RewardedGotRewardCount; }).Forget();
+}
+
+Task<> AdvertisementService::OnAdRevenuePaid(AdsRequest request, std::string unitId, double revenue, std::string revenueCurrency) {
+    co_await WaitUntil([this] { return _analytics->IsInitialized() && _advertisement->CurrentProvider(); });
+    _analytics->SendAdImpression(_advertisement->CurrentProvider()->NameInAnalytics(), unitId, AdsAnalyticsConstants::GetAnalyticsAdFormat(request.AdsType),
+                                 revenue, revenueCurrency, request.ZoneString());
+    co_await ChangeStatistics([revenue](UserStatistics& statistics) { statistics.TotalAdRevenue += revenue; });
+}
+
+void AdvertisementService::Report(AnalyticsAdAction action, AdsType adsType, const std::string& placement) {
+    const auto* provider = _advertisement->CurrentProvider();
+    _analytics->NewAdEvent(action, AdsAnalyticsConstants::ToAnalyticsAdType(adsType), provider ? provider->NameInAnalytics() : "", placement);
+}
+
+Task<> AdvertisementService::ChangeStatistics(std::function<void(UserStatistics&)> change) {
+    const auto statistics = co_await _userStatistics->Load();
+    change(*statistics);
+    co_await _userStatistics->Save(statistics);
+}
 
 }  // namespace Larkspur::Application

@@ -1,7 +1,9 @@
 #pragma once
 #include "Application/Abstraction/AppService.h"
-#include "Core/Infrastructures/Advertisement.h"
+#include "Core/Infrastructures/Analytics.h"
 #include "Core/ValueObjects/ShopProduct.h"
+#include "Persistence/Repositories/UserRepository.h"
+#include "Persistence/Repositories/UserStatisticsRepository.h"
 
 namespace Larkspur::Application {
 
@@ -22,6 +24,7 @@ public:
     Engine::Task<bool> TryShowBanner(Core::AdvertiseZones zone);
     void HideBannerAds();
     std::optional<Core::BannerSize> GetBannerSizeInPixels() const;
+    /// True when it was asked for.
     Engine::Task<bool> TryShowBootAppOpenAds();
     Engine::Task<bool> TryShowInterstitialAds(Core::AdvertiseZones zone);
     /// Also true while one is on the screen.
@@ -37,8 +40,30 @@ protected:
 
 private:
     Engine::Task<bool> EarnReward(Core::AdvertiseZones zone);
+    /// Whether the player is far enough for them and has not bought himself free.
+    bool SeesAdvertisements(const Core::UserData& user) const;
+    Engine::Task<bool> IsAllowedToShowInterstitial();
+    /// The three starter packs are offered one after another, in place of or beside the first interstitials after a delivery.
+    Engine::Task<> TryRequestStarterPackModal(Core::AdvertiseZones zone);
+
+    void OnAdDisplayed(const Core::AdsRequest& request);
+    void OnAdRewardReceived(const Core::AdsRequest& request);
+    Engine::Task<> OnAdRevenuePaid(Core::AdsRequest request, std::string unitId, double revenue, std::string revenueCurrency);
+    void Report(Core::AnalyticsAdAction action, Core::AdsType adsType, const std::string& placement);
+    Engine::Task<> ChangeStatistics(std::function<void(Core::UserStatistics&)> change);
 
     Core::IAdvertisement* _advertisement = nullptr;
+    Core::IAnalytics* _analytics = nullptr;
+    Core::ICrashlytics* _crashlytics = nullptr;
+    Core::ILocalPrefsStorage* _localPrefs = nullptr;
+    Persistence::UserRepository* _userRepository = nullptr;
+    Persistence::UserStatisticsRepository* _userStatistics = nullptr;
+
+    // Seconds since the start of the game; never at first
+    static constexpr double never = -std::numeric_limits<double>::infinity();
+    double _lastInterstitialShownTime = never;
+    double _lastRewardedShownTime = never;
+    double _lastFullScreenAdTime = never;
 };
 
 }  // namespace Larkspur::Application
