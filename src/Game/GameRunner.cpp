@@ -3,6 +3,7 @@
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/Graphics/Window.h"
+#include "InterfaceAdapter/Run/TutorialController.h"
 #include "InterfaceAdapter/Startup.h"
 
 namespace Larkspur::Game {
@@ -24,7 +25,7 @@ Task<> GameRunner::Initialize() {
         splashScreen->Initialize(true);
         InterfaceAdapter::Startup::onProgressChange.Subscribe(*splashScreen, &Presentation::UI::SplashScreen::UpdateProgress);
         const auto loading = presentationStartup->Run(EndToken());
-        if (isFirstSession) co_await splashScreen->PlayIntroComic(loading);
+        if (isFirstSession) co_await TellTheStory(loading);
         else co_await WaitForProgressBar(loading);
         presentationStartup->RunPostProcess();
         presentationStartup->ShowFirstScreen();
@@ -34,6 +35,17 @@ Task<> GameRunner::Initialize() {
     }
     if (splashScreen) splashScreen->Object().Destroy();
     Object().Destroy();  // at the end of the frame: nothing of this may be used from here on
+}
+
+/// The comic begins before there is anybody to tell of it.
+Task<> GameRunner::TellTheStory(Task<> loading) {
+    const auto tutorial = [] { return Common::MvvmRepo::GetController<InterfaceAdapter::TutorialController>(); };
+    const auto inform = [](Task<> loading, auto tutorial) -> Task<> {
+        co_await loading;
+        tutorial()->InformIntroShow();
+    };
+    co_await splashScreen->PlayIntroComic(inform(loading, tutorial));
+    tutorial()->InformIntroHide();
 }
 
 Task<> GameRunner::WaitForProgressBar(Task<> loading) {

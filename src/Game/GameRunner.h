@@ -17,6 +17,7 @@ public:
 
 private:
     Engine::Task<> Initialize();
+    Engine::Task<> TellTheStory(Engine::Task<> loading);
     Engine::Task<> WaitForProgressBar(Engine::Task<> loading);
 };
 
