@@ -24,8 +24,9 @@ public:
     // Loot boxes: given first, then claimed
     Engine::Task<> GiveLootBox(Core::LootBoxType lootBoxType, bool ignoreNotify);
     Engine::Task<std::vector<Core::LootBox>> GetLootBoxesReadyToClaim();
+    /// Gives what is in it. False when there is no such box.
     Engine::Task<bool> TryClaimLootBox(std::string lootBoxId);
-    /// The box that stars buy: gives the next one of the cycle.
+    /// Sells the next box of the cycle for stars, if there are enough.
     Engine::Task<> TryClaimLostBox();
     Engine::Task<Core::LootBoxType> GetNextLootBoxRewardType();
     Engine::Task<bool> CanShowLootBoxTutorial();
@@ -86,6 +87,11 @@ protected:
     void OnInitialize() override;
 
 private:
+    /// Tells of a box once it is certain: an error can still take it back until the claim that it was given in has ended.
+    Engine::Task<> NotifyLootBoxGiven(std::string lootBoxId);
+    Engine::Task<> AddLootBox(std::shared_ptr<Core::UserData> user, const Core::LootBoxDesign& design, bool ignoreNotify);
+    Engine::Task<> GiveNextLootBoxRewardInCycle(bool ignoreNotify);
+
     Persistence::UserRepository* _userRepository = nullptr;
     Persistence::DailyRewardRepository* _dailyRewardRepository = nullptr;
     Persistence::TrialVehicleRepository* _trialVehicleRepository = nullptr;

@@ -25,7 +25,8 @@ public:
     // The wallet. Domains say where a change happens, and for what; they only matter to the reports. A price and what it buys belong into
     // one UserRepository::Claim.
     Engine::Task<> IncreaseResource(Core::UserSoftCurrencies softCurrencyType, std::uint32_t amount, Core::GameDomains gameDomain,
-                                    Core::GameResourceDomain resourceDomain, std::optional<Core::ShopItems> shopItem = {});
+                                    Core::GameResourceDomain resourceDomain, std::optional<Core::ShopItems> shopItem = {},
+                                    std::optional<Core::LootBoxType> lootBoxType = {});
     /// False, and nothing changes, when the balance does not suffice.
     Engine::Task<bool> TryDecreaseResource(Core::UserSoftCurrencies softCurrencyType, std::uint32_t amount, Core::GameDomains gameDomain,
                                            Core::GameResourceDomain resourceDomain, std::optional<Core::ShopItems> shopItem = {});

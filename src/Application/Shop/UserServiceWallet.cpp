@@ -70,7 +70,7 @@ Task<std::shared_ptr<UserData>> UserService::FetchUserData() {
 }
 
 Task<> UserService::IncreaseResource(UserSoftCurrencies softCurrencyType, std::uint32_t amount, GameDomains gameDomain, GameResourceDomain resourceDomain,
-                                     std::optional<ShopItems> shopItem) {
+                                     std::optional<ShopItems> shopItem, std::optional<LootBoxType> lootBoxType) {
     if (amount == 0) {
         LogWarning("{0} {1} by zero is redundant", "IncreaseResource", softCurrencyType);
         co_return;
@@ -79,7 +79,7 @@ Task<> UserService::IncreaseResource(UserSoftCurrencies softCurrencyType, std::u
     const auto balance = user->Resources.IncreaseResource(softCurrencyType, amount);
     co_await _userRepository->Save(user);
     onSoftCurrencyChange.Raise(softCurrencyType, balance);
-    NewIncreaseResourceAnalytics(softCurrencyType, amount, gameDomain, resourceDomain, {}, shopItem);
+    NewIncreaseResourceAnalytics(softCurrencyType, amount, gameDomain, resourceDomain, lootBoxType, shopItem);
     IncreaseResourcesUserStatistics(softCurrencyType, amount, balance).Forget();
 }
 

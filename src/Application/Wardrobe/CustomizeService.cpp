@@ -57,7 +57,7 @@ Shared::VehicleCosmeticData CustomizeService::GetEquippedCosmeticData(const User
 
 template <class TItem>
 bool CustomizeService::HasNew(UserCosmetics& cosmetics) const {
-    return std::ranges::any_of(cosmetics.GetNewCosmetics<TItem>(), [&](TItem item) { return TryGetItemById<TItem>(CosmeticId(item)).has_value(); });
+    return std::ranges::any_of(cosmetics.GetNewCosmetics<TItem>(), [&](TItem item) { return Catalogue().FindRarity(item).has_value(); });
 }
 
 Shared::CosmeticType CustomizeService::GetCosmeticTypeFromId(const std::string& id) {

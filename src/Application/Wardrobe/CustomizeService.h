@@ -28,7 +28,7 @@ public:
     /// By the id of an entry of the catalogue ("Toppers_12").
     template <class TItem>
     std::optional<TItem> TryGetItemById(const std::string& id) const {
-        for (const auto& set : SetsOf<TItem>()) {
+        for (const auto& set : Catalogue().template SetsOf<TItem>()) {
             for (const auto& cosmetic : set.Elements) {
                 if (cosmetic.Id() == id) return cosmetic.Item;
             }
@@ -56,14 +56,6 @@ protected:
 
 private:
     Core::ICosmeticConfig& Catalogue() const { return GameDesignConfig().CosmeticConfig; }
-    template <class TItem>
-    const auto& SetsOf() const {
-        const auto& catalogue = Catalogue();
-        if constexpr (std::is_same_v<TItem, Shared::SkinItems>) return catalogue.Skins;
-        else if constexpr (std::is_same_v<TItem, Shared::TopperItems>) return catalogue.Toppers;
-        else if constexpr (std::is_same_v<TItem, Shared::TrailItems>) return catalogue.Trails;
-        else return catalogue.Wheels;
-    }
     /// Whether a thing that the catalogue knows has not been worn yet.
     template <class TItem>
     bool HasNew(Core::UserCosmetics& cosmetics) const;
@@ -72,7 +64,7 @@ private:
         const auto user = co_await _userRepository->Load();
         const auto& owned = user->Cosmetics.template GetOwnedCosmetics<TItem>();
         std::vector<TItem> unowned;
-        for (const auto& set : SetsOf<TItem>()) {
+        for (const auto& set : Catalogue().template SetsOf<TItem>()) {
             if (rarity && set.Rarity != *rarity) continue;
             for (const auto& cosmetic : set.Elements) {
                 if (std::ranges::find(owned, cosmetic.Item) == owned.end()) unowned.push_back(cosmetic.Item);

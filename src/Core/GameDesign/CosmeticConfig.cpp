@@ -100,6 +100,11 @@ Rarity CosmeticConfig::GetRarityOfTopper(Shared::TopperItems item) const { retur
 Rarity CosmeticConfig::GetRarityOfTrail(Shared::TrailItems item) const { return RarityOf(Trails, item); }
 Rarity CosmeticConfig::GetRarityOfWheel(Shared::WheelItems item) const { return RarityOf(Wheels, item); }
 
+int CosmeticConfig::GetShardWorth(Rarity rarity) const {
+    const auto found = std::ranges::find(ShardWorths, rarity, &ShardWorth::Rarity);
+    return found == ShardWorths.end() ? 0 : found->Coins;
+}
+
 int CosmeticConfig::GetUnlockLevel(Shared::CosmeticType cosmeticType, Rarity rarity) const {
     switch (cosmeticType) {
         case Shared::CosmeticType::Wheels: return GetSet(Wheels, rarity).UnlockLevel;

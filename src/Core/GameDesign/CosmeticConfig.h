@@ -1,5 +1,6 @@
 #pragma once
 // The catalogue of everything that dresses the van.
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -63,19 +64,46 @@ struct ExclusiveSetConfig {
     DESCRIBE(ExclusiveSetConfig, Vehicle, Set)
 };
 
+/// What one shard of an item is worth to somebody who has no use for it.
+struct ShardWorth {
+    Shared::Rarity Rarity = Shared::Rarity::Common;
+    int Coins = 0;
+    DESCRIBE(ShardWorth, Rarity, Coins)
+};
+
 struct CosmeticConfig {
     using Sprite = Engine::Asset<Engine::Sprite>;
 
     Sprite BrambleHead, CabinSprite, HoodSprite, MoppetSprite;  // the same in every van
     int RequiredShards = 0;                                     // so many shards of one item become the item
+    std::vector<ShardWorth> ShardWorths;
     std::vector<SkinSetConfig> Skins;
     std::vector<TopperSetConfig> Toppers;
     std::vector<TrailSetConfig> Trails;
     std::vector<WheelSetConfig> Wheels;
     std::vector<ExclusiveSetConfig> Exclusives;
     std::vector<Shared::ExclusiveGarageVehicles> AvailableTrialCars;
-    DESCRIBE(CosmeticConfig, BrambleHead, CabinSprite, HoodSprite, MoppetSprite, RequiredShards, Skins, Toppers, Trails, Wheels, Exclusives,
+    DESCRIBE(CosmeticConfig, BrambleHead, CabinSprite, HoodSprite, MoppetSprite, RequiredShards, ShardWorths, Skins, Toppers, Trails, Wheels, Exclusives,
              AvailableTrialCars)
+
+    /// The sets of one kind, chosen by the type of its items.
+    template <class TItem>
+    const auto& SetsOf() const {
+        if constexpr (std::is_same_v<TItem, Shared::SkinItems>) return Skins;
+        else if constexpr (std::is_same_v<TItem, Shared::TopperItems>) return Toppers;
+        else if constexpr (std::is_same_v<TItem, Shared::TrailItems>) return Trails;
+        else return Wheels;
+    }
+    /// None for an item that the catalogue lacks.
+    template <class TItem>
+    std::optional<Shared::Rarity> FindRarity(TItem item) const {
+        for (const auto& set : SetsOf<TItem>()) {
+            for (const auto& cosmetic : set.Elements) {
+                if (cosmetic.Item == item) return set.Rarity;
+            }
+        }
+        return {};
+    }
 
     std::vector<SkinCosmetic> GetAllSkins() const;
     std::vector<TopperCosmetic> GetAllToppers() const;
@@ -103,6 +131,8 @@ struct CosmeticConfig {
     Shared::Rarity GetRarityOfTopper(Shared::TopperItems item) const;
     Shared::Rarity GetRarityOfTrail(Shared::TrailItems item) const;
     Shared::Rarity GetRarityOfWheel(Shared::WheelItems item) const;
+    /// 0 for a rarity without a worth.
+    int GetShardWorth(Shared::Rarity rarity) const;
     int GetUnlockLevel(Shared::CosmeticType cosmeticType, Shared::Rarity rarity) const;
 
     /// The look of a van that wears this set. For an item that the catalogue lacks it wears the default.

@@ -1,0 +1,78 @@
+#pragma once
+// Cosmetics that are given away, whole or in shards, by boxes, roads, the wheel, the ladder or the shop. Enough shards become the item,
+// wherever they come from. What the player owns already pays the worth of its shards in coins; whoever shows a gift says so before.
+#include <algorithm>
+#include <variant>
+
+#include "Core/GameDesign/GameDesignConfig.h"
+#include "Core/User/UserData.h"
+
+namespace Larkspur::Application {
+
+class CosmeticGifts {
+public:
+    CosmeticGifts(Core::ICosmeticConfig& catalogue, Core::UserData& user) : _catalogue(catalogue), _user(user) {}
+
+    /// 0 while the player lacks it.
+    template <class TItem>
+    int CoinsForItem(TItem item) const { return IsOwned(item) ? _catalogue.RequiredShards * WorthOf(item) : 0; }
+    /// For those shards that he has no use for.
+    template <class TItem>
+    int CoinsForShards(TItem item, int amount) const { return (amount - UsefulShards(item, amount)) * WorthOf(item); }
+
+    /// These two change the save and answer the coins that it pays as well; they still have to be given.
+    template <class TItem>
+    int GiveItem(TItem item) {
+        const int coins = CoinsForItem(item);
+        if (!IsOwned(item)) _user.Cosmetics.AddToOwnedCosmetics(item);
+        return coins;
+    }
+    template <class TItem>
+    int GiveShards(TItem item, int amount) {
+        const int coins = CoinsForShards(item, amount);
+        if (IsOwned(item)) return coins;
+        if (const int useful = UsefulShards(item, amount); useful > 0) _user.Shards.IncreaseCosmeticShards(item, useful);
+        if (MissingShards(item) <= 0) _user.Cosmetics.AddToOwnedCosmetics(item);
+        return coins;
+    }
+
+private:
+    template <class TItem>
+    bool IsOwned(TItem item) const {
+        const auto& owned = _user.Cosmetics.GetOwnedCosmetics<TItem>();
+        return std::ranges::find(owned, item) != owned.end();
+    }
+    template <class TItem>
+    int MissingShards(TItem item) const { return _catalogue.RequiredShards - _user.Shards.GetCosmeticShardsAmount(item); }
+    template <class TItem>
+    int UsefulShards(TItem item, int amount) const { return IsOwned(item) ? 0 : std::clamp(MissingShards(item), 0, amount); }
+    template <class TItem>
+    int WorthOf(TItem item) const { return _catalogue.GetShardWorth(_catalogue.FindRarity(item).value_or(Shared::Rarity::Common)); }
+
+    Core::ICosmeticConfig& _catalogue;
+    Core::UserData& _user;
+};
+
+using CosmeticItem = std::variant<Shared::SkinItems, Shared::TopperItems, Shared::TrailItems, Shared::WheelItems>;
+
+/// Draws cosmetics that the player still lacks, none of them twice, and none that waits for him in a box.
+class MissingCosmetics {
+public:
+    MissingCosmetics(Core::ICosmeticConfig& catalogue, Core::UserData& user);
+
+    /// Of any kind, each as likely, or of the kind given.
+    std::optional<CosmeticItem> Draw(const std::vector<Shared::Rarity>& rarities, std::optional<Shared::CosmeticType> kind = {});
+    /// Of any kind, each as likely; of that kind the one that lacks the fewest shards.
+    std::optional<CosmeticItem> DrawNearest(Shared::Rarity rarity);
+    bool Has(const std::vector<Shared::Rarity>& rarities, std::optional<Shared::CosmeticType> kind = {}) const { return !List(rarities, kind).empty(); }
+
+private:
+    /// One list for each kind that is not empty, in the catalogue's order.
+    std::vector<std::vector<CosmeticItem>> List(const std::vector<Shared::Rarity>& rarities, std::optional<Shared::CosmeticType> kind) const;
+
+    Core::ICosmeticConfig& _catalogue;
+    Core::UserData& _user;
+    std::vector<CosmeticItem> _taken;
+};
+
+}  // namespace Larkspur::Application
