@@ -22,7 +22,8 @@ constexpr const char* NewPlayerDocument = R"({
     "LevelAttempts": [],
     "AirLessonGoodLandings": 0,
     "SeenHooks": [],
-    "IsCosmeticTutorialPending": false
+    "IsCosmeticTutorialPending": false,
+    "LevelsWithLootBox": []
   },
   "Settings": {
     "IsSfxMute": false,
@@ -110,7 +111,7 @@ constexpr const char* NewPlayerDocument = R"({
 constexpr const char* FullDocument =
     R"({"Progress":{"PlayerLevel":3,"GameLevel":7,"IsReadyLevelLootBox":true,"DeliveredBoxesCount":31,"CompletedDeliveriesCount":9,)"
     R"("GameLevelProgresses":[{"LevelIndex":0,"BestCompletionTime":42.5,"CollectedStars":3},{"LevelIndex":1,"BestCompletionTime":20.0,"CollectedStars":1}],)"
-    R"("LevelAttempts":[{"LevelIndex":3,"BestRouteProgress":0.1,"LossStreak":2}],"AirLessonGoodLandings":3,"SeenHooks":["garage"],"IsCosmeticTutorialPending":true},)"
+    R"("LevelAttempts":[{"LevelIndex":3,"BestRouteProgress":0.1,"LossStreak":2}],"AirLessonGoodLandings":3,"SeenHooks":["garage"],"IsCosmeticTutorialPending":true,"LevelsWithLootBox":[7]},)"
     R"("Settings":{"IsSfxMute":true,"IsMusicMute":false,"Language":"de","Country":"CH"},)"
     R"("Resources":{"Gems":12,"Coins":345,"StarAmount":6,"ReadyToClaimLootBoxes":[{"LootBoxType":8,"ID":"0f8fad5b-d9cb-469f-a165-70867728950e",)"
     R"("CurrencyRewards":[{"Currency":1,"Amount":50}],"SkinRewards":[7],"TopperRewards":[],"TrailRewards":[31],"WheelRewards":[],)"

@@ -13,5 +13,6 @@ Task<bool> LevelService::CanShowEndless() { return NotYet(); }
 TimeSpan LevelService::GetEndlessTimeToFinish() const { return NotYet(); }
 DateTime LevelService::GetEndChallengeTime() const { return NotYet(); }
 Task<EndlessLeaderboardStatusDto> LevelService::GetEndlessLeaderboardStatus() { return NotYet(); }
+Task<> LevelService::FinishEndlessLevel(bool) { return NotYet(); }
 
 }  // namespace Larkspur::Application

@@ -3,49 +3,129 @@
 #include "Application/Run/GameplayService.h"
 #include "Application/Shop/ShopService.h"
 #include "Application/Shop/UserService.h"
-#include "Shared/NotYet.h"
+#include "Core/Infrastructures/Platform.h"
+#include "Engine/Basics/Log.h"
 
 namespace Larkspur::Application {
 
 using namespace Engine;
 using Shared::BoosterType;
-using Shared::NotYet;
+using Shared::VehicleState;
 
-void GameplayService::Accelerate() { NotYet(); }
-void GameplayService::StopAcceleration() { NotYet(); }
-void GameplayService::DecelerateStart() { NotYet(); }
-void GameplayService::DecelerateEnd() { NotYet(); }
-void GameplayService::ActiveBooster(BoosterType) { NotYet(); }
-void GameplayService::ShowTiltHint(Shared::TiltHint) { NotYet(); }
-void GameplayService::SetHighAirHeight(float) { NotYet(); }
+namespace {
+
+constexpr auto cannotAccelerate = "Game is not started. Cannot accelerate.";
+constexpr auto cannotBrake = "Game is not active. Cannot brake.";
+
+struct UsesOfBooster {
+    int count;
+    const std::vector<Core::GameDesign::AchievementData>& achievements;
+};
+
+UsesOfBooster UsesOf(BoosterType boosterType, const Core::UserBoosters& used, const Core::UsedBoostersData& achievements) {
+    switch (boosterType) {
+        case BoosterType::TurboBoost: return {used.TotalTurboBoostConsumableUsed, achievements.TurboBoosterAchievements};
+        case BoosterType::JumpGlide: return {used.TotalJumpGlideConsumableUsed, achievements.JumpBoosterAchievements};
+        case BoosterType::MonsterMini: return {used.TotalMonsterMiniConsumableUsed, achievements.MonsterBoosterAchievements};
+        case BoosterType::StackFreeze: return {used.TotalStackFreezeConsumableUsed, achievements.FreezeBoosterAchievements};
+    }
+    throw std::out_of_range("boosterType");
+}
+
+}  // namespace
+
+// ---- the pedals
+
+bool GameplayService::CanDrive(const char* refusal) const {
+    if (!_isGameRunning) LogWarning("{0}", refusal);
+    return _isGameRunning;
+}
+
+void GameplayService::Accelerate() {
+    if (!CanDrive(cannotAccelerate)) return;
+    _crestlineFacade->Actions().Accelerate();
+    onVehicleStateChanged.Raise(VehicleState::Accelerated);
+}
+
+void GameplayService::StopAcceleration() {
+    if (!CanDrive(cannotAccelerate)) return;
+    _attempt.hasReleasedGas = true;
+    _crestlineFacade->Actions().StopAcceleration();
+    onVehicleStateChanged.Raise(VehicleState::AccelerationFinished);
+}
+
+void GameplayService::DecelerateStart() {
+    if (!CanDrive(cannotBrake)) return;
+    ++_attempt.brakeCount;
+    _crestlineFacade->Actions().Brake();
+    onVehicleStateChanged.Raise(VehicleState::Braked);
+}
+
+void GameplayService::DecelerateEnd() {
+    if (!CanDrive(cannotBrake)) return;
+    _crestlineFacade->Actions().StopBrake();
+    onVehicleStateChanged.Raise(VehicleState::BrakeStopped);
+}
+
+void GameplayService::ShowTiltHint(Shared::TiltHint hint) {
+    if (_crestlineFacade) _crestlineFacade->Actions().ShowTiltHint(hint);
+}
+
+void GameplayService::SetHighAirHeight(float height) {
+    if (_crestlineFacade) _crestlineFacade->Actions().SetHighAirHeight(height);
+}
+
+// ---- the boosters
+
+void GameplayService::ActiveBooster(BoosterType boosterType) {
+    if (!_crestlineFacade) return;
+    if (!CanDrive("Game is not started")) return;
+    _crestlineFacade->Actions().ActivateBooster(boosterType);
+    if (auto& amount = _boosterAmounts[boosterType]; amount > 0) --amount;
+    BookBoosterUse(boosterType).Forget();
+    onBoosterUsed.Raise(boosterType);
+}
+
+/// The count is stored with the next save, whoever makes it.
+Task<> GameplayService::BookBoosterUse(BoosterType boosterType) {
+    const auto user = co_await _userService->FetchUserData();
+    user->Boosters.IncreaseTotalBoosterUsed(boosterType);
+    const auto [count, achievements] = UsesOf(boosterType, user->Boosters, GameDesignConfig().AchievementConfig.UsedBoosters);
+    for (const auto& achievement : achievements) {
+        if (achievement.RequirePointCount <= count) Infrastructures().Get<Core::IAchievement>()->UnlockAchievement(achievement.AchievementId).Forget();
+    }
+}
 
 int GameplayService::GetBoosterAmount(BoosterType boosterType) const {
     const auto found = _boosterAmounts.find(boosterType);
     return found == _boosterAmounts.end() ? 0 : found->second;
 }
+
 std::map<BoosterType, int> GameplayService::GetBoosterAmounts() const {
     std::map<BoosterType, int> amounts;
     for (const auto boosterType : EnumValues<BoosterType>()) amounts[boosterType] = GetBoosterAmount(boosterType);
     return amounts;
 }
+
 void GameplayService::IncreaseBooster(BoosterType boosterType, int amount) { _boosterAmounts[boosterType] += amount; }
 void GameplayService::ClearBoosters() { _boosterAmounts.clear(); }
+
 Task<> GameplayService::GrantTutorialBooster(BoosterType boosterType) {
     IncreaseBooster(boosterType, 1);
-    Services().Get<UserService>()->RecordBoosterGrantAnalytics(boosterType, 1, Core::GameDomains::CampaignGame, Core::GameResourceDomain::LevelUp);
+    _userService->RecordBoosterGrantAnalytics(boosterType, 1, Core::GameDomains::CampaignGame, Core::GameResourceDomain::LevelUp);
     co_return;
 }
 
+// ---- the screens
+
 Task<GameplayDto> GameplayService::GetGameplayDataDto() {
-    NotYet();  // the run is missing
+    const auto user = co_await _userService->FetchUserData();
     const auto& shop = *Services().Get<ShopService>();
-    co_return GameplayDto{.UserData = co_await Services().Get<UserService>()->FetchUserData(),
+    co_return GameplayDto{.GameplayStatus = {_respawnPointsRatios, CollectedCoins(), DeliveredPackageAmount()},
+                          .UserData = user,
                           .BoosterAmounts = GetBoosterAmounts(),
                           .CoinPack1 = shop.GetProduct(Core::ShopItems::CoinPack1),
                           .NewGemPack1 = shop.GetProduct(Core::ShopItems::NewGemPack1)};
 }
-
-bool GameplayService::IsVehicleOnGround() const { return NotYet(); }
-float GameplayService::TotalElapsedTime() const { return NotYet(); }
 
 }  // namespace Larkspur::Application

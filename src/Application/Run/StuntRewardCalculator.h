@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <vector>
 
 #include "Core/Enums/LevelEnums.h"
@@ -36,8 +37,10 @@ public:
     const StuntSummary& Summary() const { return _summary; }
 
 private:
-    [[maybe_unused]] Core::ICoreLoopConfig& _config;
+    Core::ICoreLoopConfig& _config;
     StuntSummary _summary;
+    std::optional<float> _lastLandingTime;  // of a stunt that a combo can follow
+    int _rewardedFlips = 0;
 };
 
 }  // namespace Larkspur::Application

@@ -51,8 +51,7 @@ Task<CosmeticDto> CustomizeService::GetCosmeticDto() {
 }
 
 Shared::VehicleCosmeticData CustomizeService::GetEquippedCosmeticData(const UserData& userData) const {
-    const auto& worn = userData.Cosmetics;
-    return Catalogue().GetVehicleData({worn.EquippedSkin, worn.EquippedTopper, worn.EquippedTrail, worn.EquippedWheel});
+    return Catalogue().GetVehicleData(userData.Cosmetics.EquippedSet());
 }
 
 template <class TItem>

@@ -43,6 +43,7 @@ struct UserCosmetics {
     std::vector<TItem>& GetOwnedCosmetics() { return std::get<std::vector<TItem>&>(std::tie(OwnedSkins, OwnedToppers, OwnedTrails, OwnedWheels)); }
     template <class TItem>
     std::vector<TItem>& GetNewCosmetics() { return std::get<std::vector<TItem>&>(std::tie(NewSkins, NewToppers, NewTrails, NewWheels)); }
+    CosmeticSet EquippedSet() const { return {EquippedSkin, EquippedTopper, EquippedTrail, EquippedWheel}; }
     template <class TItem>
     TItem& GetEquippedCosmetic() { return std::get<TItem&>(std::tie(EquippedSkin, EquippedTopper, EquippedTrail, EquippedWheel)); }
 

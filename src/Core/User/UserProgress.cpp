@@ -4,6 +4,26 @@
 
 namespace Larkspur::Core {
 
+void UserProgress::ReachLevel(int levelIndex, bool hasLootBox) {
+    LevelsWithLootBox = ReadyLevelLootBoxes();
+    if (hasLootBox) LevelsWithLootBox.push_back(levelIndex);
+    IsReadyLevelLootBox = !LevelsWithLootBox.empty();
+    GameLevel = std::max(GameLevel, levelIndex);
+}
+
+/// Older saves only say that one waits: it does so before the level that they have reached.
+std::vector<int> UserProgress::ReadyLevelLootBoxes() const {
+    if (IsReadyLevelLootBox && LevelsWithLootBox.empty()) return {GameLevel};
+    return LevelsWithLootBox;
+}
+
+bool UserProgress::TakeLevelLootBox(int levelIndex) {
+    LevelsWithLootBox = ReadyLevelLootBoxes();
+    const bool isTaken = std::erase(LevelsWithLootBox, levelIndex) > 0;
+    IsReadyLevelLootBox = !LevelsWithLootBox.empty();
+    return isTaken;
+}
+
 void UserProgress::UpdateGameLevelProgress(int levelIndex, float completionTime, int collectedStars) {
     const auto found = std::ranges::find(GameLevelProgresses, levelIndex, &GameLevelProgress::LevelIndex);
     if (found == GameLevelProgresses.end()) {

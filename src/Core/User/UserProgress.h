@@ -26,7 +26,7 @@ struct LevelAttemptProgress {
 struct UserProgress {
     int PlayerLevel = 1;  // only saves of the previous format raise it
     int GameLevel = 0;    // the first level that is not won yet
-    bool IsReadyLevelLootBox = false;
+    bool IsReadyLevelLootBox = false;  // at least one waits on the map
     int DeliveredBoxesCount = 0;
     int CompletedDeliveriesCount = 0;
     std::vector<GameLevelProgress> GameLevelProgresses;
@@ -34,9 +34,18 @@ struct UserProgress {
     int AirLessonGoodLandings = 0;
     std::vector<std::string> SeenHooks;  // names of features whose discovery was reported
     bool IsCosmeticTutorialPending = false;
+    std::vector<int> LevelsWithLootBox;  // see ReadyLevelLootBoxes
     DESCRIBE(UserProgress, PlayerLevel, GameLevel, IsReadyLevelLootBox, DeliveredBoxesCount, CompletedDeliveriesCount, GameLevelProgresses,
-             LevelAttempts, AirLessonGoodLandings, SeenHooks, IsCosmeticTutorialPending)
+             LevelAttempts, AirLessonGoodLandings, SeenHooks, IsCosmeticTutorialPending, LevelsWithLootBox)
 
+    /// The way is open up to this level. A box that was earned on it waits before the level; that of the campaign's end behind all.
+    void ReachLevel(int levelIndex, bool hasLootBox);
+    /// The levels before which boxes wait, in the order in which they were earned.
+    std::vector<int> ReadyLevelLootBoxes() const;
+    /// False when none waits there.
+    bool TakeLevelLootBox(int levelIndex);
+
+    bool IsWon(int levelIndex) const { return levelIndex < GameLevel || TryGetGameLevelProgressByIndex(levelIndex); }
     /// Records a win: the better time and the better stars stay.
     void UpdateGameLevelProgress(int levelIndex, float completionTime, int collectedStars);
     /// Null for a level that was never won.

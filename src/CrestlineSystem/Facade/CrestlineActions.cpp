@@ -13,6 +13,16 @@ Engine::Task<> CrestlineActions::ReviveVehicle(Engine::Vector3 position, float t
     Replace(co_await _vehicle.ReviveVehicle(position));
 }
 
+void CrestlineActions::PauseTimer() const {
+    _timer.PauseTimer();
+    for (auto* sounds : _vehicle.BoosterLauncher().Object().GetComponentsInChildren<Engine::AudioSource>()) sounds->Pause();
+}
+
+void CrestlineActions::ResumeTimer() const {
+    _timer.ResumeTimer();
+    for (auto* sounds : _vehicle.BoosterLauncher().Object().GetComponentsInChildren<Engine::AudioSource>()) sounds->Resume();
+}
+
 void CrestlineActions::Restart() const {
     _timer.ResetTimer();
     _map.Restart();

@@ -41,8 +41,9 @@ public:
     /// Zeroes it; it stands until ResumeTimer.
     void StartTimer() const { _timer.StartTimer(); }
     void StopTimer() const { _timer.StopTimer(); }
-    void PauseTimer() const { _timer.PauseTimer(); }
-    void ResumeTimer() const { _timer.ResumeTimer(); }
+    /// The boosters fall silent with it: sounds know nothing of a world that stands still.
+    void PauseTimer() const;
+    void ResumeTimer() const;
 
 private:
     void Replace(const std::optional<Shared::UpdatableReplace>& replace) const;
