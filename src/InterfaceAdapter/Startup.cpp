@@ -87,8 +87,12 @@ Task<Common::Router*> Startup::Run(Common::MvvmRepo::Config interface, std::shar
     Lifetime relay;  // hears of the services only during this start
     Application::Startup::onProgressChange.Subscribe(relay, [](float progress) { onProgressChange.Raise(servicesShare * progress); });
     const auto services = co_await Application::Startup::Run(gameDesignConfig);
-    AppServices::Bind(services);
+    co_return co_await BuildInterface(std::move(interface), services, gameDesignConfig, cancellationToken);
+}
 
+Task<Common::Router*> Startup::BuildInterface(Common::MvvmRepo::Config interface, std::shared_ptr<Application::AppServiceLocator> services,
+                                              std::shared_ptr<const Core::GameDesignConfig> gameDesignConfig, CancellationToken cancellationToken) {
+    AppServices::Bind(services);
     interface.PresenterDict = MakePresenters();
     interface.ControllerList = MakeControllers();
     BindAll(interface.PresenterDict, *services);

@@ -124,7 +124,8 @@ public:
     void Start() {
         auto services = Startup::MakeServices();
         services.push_back(_insight);
-        _services = Await(Startup::Run(std::make_shared<const Core::GameDesignConfig>(design.Run()), services));
+        _gameDesign = std::make_shared<const Core::GameDesignConfig>(design.Run());
+        _services = Await(Startup::Run(_gameDesign, services));
         loop.Run(0.1f);  // what the services do at first
         analytics.Take();
     }
@@ -143,6 +144,10 @@ public:
         return task.GetResult();
     }
 
+protected:
+    std::shared_ptr<const Core::GameDesignConfig> _gameDesign;
+    std::shared_ptr<AppServiceLocator> _services;
+
 private:
     struct Insight : AppService {
         using AppService::Repositories;
@@ -156,7 +161,6 @@ private:
     }
 
     std::shared_ptr<Insight> _insight = std::make_shared<Insight>();
-    std::shared_ptr<AppServiceLocator> _services;
 };
 
 }  // namespace Larkspur::Application

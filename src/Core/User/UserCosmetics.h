@@ -45,6 +45,12 @@ struct UserCosmetics {
     std::vector<TItem>& GetNewCosmetics() { return std::get<std::vector<TItem>&>(std::tie(NewSkins, NewToppers, NewTrails, NewWheels)); }
     CosmeticSet EquippedSet() const { return {EquippedSkin, EquippedTopper, EquippedTrail, EquippedWheel}; }
     template <class TItem>
+    const std::vector<TItem>& GetOwnedCosmetics() const { return const_cast<UserCosmetics&>(*this).GetOwnedCosmetics<TItem>(); }
+    template <class TItem>
+    const std::vector<TItem>& GetNewCosmetics() const { return const_cast<UserCosmetics&>(*this).GetNewCosmetics<TItem>(); }
+    template <class TItem>
+    TItem GetEquippedCosmetic() const { return const_cast<UserCosmetics&>(*this).GetEquippedCosmetic<TItem>(); }
+    template <class TItem>
     TItem& GetEquippedCosmetic() { return std::get<TItem&>(std::tie(EquippedSkin, EquippedTopper, EquippedTrail, EquippedWheel)); }
 
     /// False for an item that is owned already. A new one counts as new until it is worn.

@@ -27,8 +27,6 @@ Task<bool> LevelController::Play(std::optional<Shared::VehicleCosmeticData> tria
         if (!co_await levels.StartCampaignLevel(level)) co_return false;
         if (trialVehicleCosmeticData) co_return co_await levels.TryRunLevel(level, std::move(*trialVehicleCosmeticData));
         co_return co_await levels.TryRunLevel(level);
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogError("[LevelController] Level {0} could not be started: {1}", level, error);
         co_return false;
