@@ -2,6 +2,8 @@
 
 #include "InterfaceAdapter/Startup.h"
 #include "Presentation/Infrastructures/Startup.h"
+#include "Presentation/UI/Home/HomeScreen.h"
+#include "Presentation/UI/Modals/BaseModal.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
 #include "Presentation/UI/Startup.h"
 
@@ -18,6 +20,16 @@ Engine::Task<> Startup::Run(Engine::CancellationToken cancellationToken) {
     for (const auto& screen : interface.ScreensDict) {  // whoever covers a change of the screen need not uncover it
         Common::MvvmRepo::GetScreen(screen.type).onShow.Subscribe(*this, [] { Common::MvvmRepo::GetModal<UI::LoadingModal>()->Hide().Forget(); });
     }
+    Common::MvvmRepo::GetScreen<UI::HomeScreen>()->onShow.Subscribe(*this, [this] { WarnWhenNothingIsStored(); });
+}
+
+/// Once a session, and not during a drive.
+void Startup::WarnWhenNothingIsStored() {
+    if (_hasWarned || Infrastructures::Startup::CanStoreUserData()) return;
+    _hasWarned = true;
+    const auto& texts = Engine::Texts::Get();
+    Common::MvvmRepo::GetModal<UI::GenericErrorModal>()->InternalShow(
+        UI::DynamicModalConfig{{{}, texts("nothing_stored"), texts("nothing_stored_body")}, {{texts("ok"), {}, UI::ButtonStyle::Ok}}});
 }
 
 }  // namespace Larkspur::Presentation

@@ -17,7 +17,10 @@ public:
     void ShowFirstScreen() const { _router->ShowDefaultScreen(); }
 
 private:
+    void WarnWhenNothingIsStored();
+
     Common::Router* _router = nullptr;
+    bool _hasWarned = false;
 };
 
 }  // namespace Larkspur::Presentation

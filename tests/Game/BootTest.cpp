@@ -1,12 +1,16 @@
 #include <gtest/gtest.h>
 
+#include <fstream>
+
 #include "Engine/Basics/Log.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Interface.h"
+#include "Engine/Text/Texts.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Game/Game.h"
 #include "Common/MVVMBase/MvvmRepo.h"
 #include "InterfaceAdapter/Startup.h"
+#include "Presentation/UI/Modals/BaseModal.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
 #include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/Screens/IntroComicPanel.h"
@@ -74,6 +78,26 @@ TEST_F(BootTest, TellsNewPlayersTheStory) {
     const auto reports = std::ranges::count_if(log.Lines(), [](const LogLine& line) { return line.text.find("Comic1") != std::string::npos; });
     EXPECT_EQ(reports, 2);  // of its beginning and of its end
     EXPECT_TRUE(Larkspur::Common::MvvmRepo::GetScreen<HomeScreen>()->IsShown());
+}
+
+TEST_F(BootTest, SaysOnceThatNothingIsStored) {
+    std::filesystem::create_directories(DataFolder());
+    std::ofstream(DataFolder() / "Data") << "in the way of the save";
+    Start();
+    loop.Run(3, 0.02f);
+    Find("Splash/Comic")->GetComponent<Presentation::UI::IntroComicPanel>()->skipButton->onClick.Raise();
+    loop.Run(0.2f, 0.02f);
+    auto& dialog = *Larkspur::Common::MvvmRepo::GetModal<Presentation::UI::GenericErrorModal>();
+    EXPECT_TRUE(dialog.IsShown());
+    EXPECT_EQ(dialog.titleText->Shown(), Texts::Get()("nothing_stored"));
+
+    dialog.Hide().Forget();
+    auto& home = *Larkspur::Common::MvvmRepo::GetScreen<HomeScreen>();
+    home.Hide().Forget();
+    loop.Run(1, 0.02f);
+    home.Show().Forget();
+    loop.Run(1, 0.02f);
+    EXPECT_FALSE(dialog.IsShown());
 }
 
 TEST_F(BootTest, SaysSoWhenItFails) {

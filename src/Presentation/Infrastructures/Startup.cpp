@@ -19,6 +19,7 @@ namespace Larkspur::Presentation::Infrastructures {
 namespace {
 
 std::weak_ptr<Core::IAdvertisement> advertisementAdapter;
+std::weak_ptr<SecureFileStorage> fileStorageAdapter;
 
 }  // namespace
 
@@ -45,6 +46,7 @@ void Startup::Run(const Core::GameDesignConfig& gameDesignConfig) {
     const auto crashlytics = std::make_shared<NeutralCrashlytics>();
     const auto segmentation = std::make_shared<NeutralSegmentation>();
     advertisementAdapter = advertisement;
+    fileStorageAdapter = localFileStorage;
 
     onlineDataStorage->BindDependency(*firebaseCore);
     onlineDataStorage->BinDependency(*remoteConfig);
@@ -86,6 +88,11 @@ void Startup::Run(const Core::GameDesignConfig& gameDesignConfig) {
 }
 
 bool Startup::HasLocalUserData() { return SecureFileStorage::HasFile("WXUserData"); }
+
+bool Startup::CanStoreUserData() {
+    const auto storage = fileStorageAdapter.lock();
+    return !storage || storage->CanStore();
+}
 
 void Startup::RunPostProcess() {
     if (const auto advertisement = advertisementAdapter.lock()) advertisement->StartAdCaching();

@@ -10,6 +10,8 @@ public:
     static void Run(const Core::GameDesignConfig& gameDesignConfig);
     /// False in the player's first session. Works before anything else has started.
     static bool HasLocalUserData();
+    /// False when the player's progress does not get to the disk.
+    static bool CanStoreUserData();
     /// After the first screen is ready: advertisements begin to load.
     static void RunPostProcess();
 };

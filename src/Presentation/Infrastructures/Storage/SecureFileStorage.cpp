@@ -27,7 +27,8 @@ bool SecureFileStorage::HasFile(const std::string& fileName) { return SafeFile::
 SafeFile& SecureFileStorage::FileOf(const std::string& fileName) { return _files.try_emplace(fileName, SavePath(fileName)).first->second; }
 
 void SecureFileStorage::SaveText(const std::string& fileName, std::string text, bool encryptData) {
-    FileOf(fileName).Write(encryptData ? Common::EncryptionUtilities::EncryptData(text) : std::move(text), [](const std::exception* error) {
+    FileOf(fileName).Write(encryptData ? Common::EncryptionUtilities::EncryptData(text) : std::move(text), [this](const std::exception* error) {
+        _canStore = !error;
         if (error) LogError("SaveLoadManager: Save Error: {0}", *error);
     });
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <atomic>
 #include <map>
 
 #include "Core/Infrastructures/Storage.h"
@@ -14,6 +15,8 @@ public:
     /// Works before anything else has started.
     static bool HasFile(const std::string& fileName);
     bool Flush(const std::string& fileName) override { return FileOf(fileName).Flush(); }
+    /// False while the newest text of some file did not get to the disk.
+    bool CanStore() const { return _canStore; }
     void DeleteAllSavedData();
 
     void SaveText(const std::string& fileName, std::string text, bool encryptData) override;
@@ -22,6 +25,7 @@ public:
 private:
     Engine::SafeFile& FileOf(const std::string& fileName);
 
+    std::atomic<bool> _canStore = true;  // written by the files' thread
     std::map<std::string, Engine::SafeFile> _files;
 };
 
