@@ -2,6 +2,7 @@
 
 #include "Engine/Basics/Log.h"
 #include "Persistence/LegacyDataRecovery/LegacyDataMapper.h"
+#include "Persistence/Repositories/EmptyRepositories.h"
 #include "Persistence/Repositories/LegacyRepositories.h"
 #include "Persistence/Repositories/NotificationRepository.h"
 #include "Persistence/Repositories/PreferenceRepository.h"
@@ -27,8 +28,9 @@ Task<std::shared_ptr<RepositoryLocator>> Startup::Run(ILocalFileStorage& localFi
                                                       ILocalPrefsStorage& localPrefsStorage, ILevelConfig& levelConfig, IOnlineDataStorage& onlineDataStorage) {
     const auto locator = std::make_shared<RepositoryLocator>();
     locator->InternalRegisterRepositories(
-        MakeRepositories<DailyRewardRepository, EndlessRepository, LegacyGamePlayerRepository, LegacyUserItemsRepository, NotificationRepository,
-                         TrialVehicleRepository, UserAnalyticsRepository, UserPropertyEventRepository, UserRepository, UserStatisticsRepository>(),
+        MakeRepositories<DailyRewardRepository, EndlessRepository, LegacyGamePlayerRepository, LegacyUserItemsRepository, LegacyUserMissionsRepository,
+                         NotificationRepository, TrialVehicleRepository, UINotificationRepository, UserAnalyticsRepository, UserPropertyEventRepository,
+                         UserRepository, UserStatisticsRepository>(),
         localFileStorage, remoteFileStorage, localPrefsStorage, onlineDataStorage);
     const int highestGameLevel = levelConfig.LevelsCount() - 1;
     locator->Get<UserRepository>()->SetHighestGameLevel(highestGameLevel);

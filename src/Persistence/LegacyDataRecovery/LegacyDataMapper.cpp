@@ -21,11 +21,11 @@ void MapProgress(UserProgress& progress, const LegacyGamePlayerData& player, con
 }
 
 void MapResources(UserResources& resources, const LegacyUserItemsData& items) {
-    resources.Coins = items.GetResourceAmount(LegacyUserSoftCurrencies::GoldConsumable);
-    resources.Gems = items.GetResourceAmount(LegacyUserSoftCurrencies::GemConsumable);
+    resources.Coins = items.Coins();
+    resources.Gems = items.Gems();
     resources.StarAmount = std::min(items.GetResourceAmount(LegacyUserSoftCurrencies::LostPackageConsumable), 3);
 
-    resources.RemoveAds = !items.GetUserOwnedItems(GameItemCategory::RemoveAds).empty();
+    resources.RemoveAds = items.DoesUserOwnItem(GameItemCategory::RemoveAds);
     for (const auto* purchase : items.GetUserOwnedItems(GameItemCategory::NonConsumablePurchases)) {
         if (purchase->ItemType == vipPassPurchase) resources.VipPass = true;
         else resources.RemoveAds = true;

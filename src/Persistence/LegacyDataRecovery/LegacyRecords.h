@@ -103,6 +103,9 @@ struct LegacyUserItemsData {
 
     /// Never negative.
     int GetResourceAmount(LegacyUserSoftCurrencies currency) const;
+    int Gems() const { return GetResourceAmount(LegacyUserSoftCurrencies::GemConsumable); }
+    int Coins() const { return GetResourceAmount(LegacyUserSoftCurrencies::GoldConsumable); }
+    bool DoesUserOwnItem(GameItemCategory category) const { return !GetUserOwnedItems(category).empty(); }
     /// In stored order, without ids that the game never had.
     std::vector<const GameItem*> GetUserOwnedItems(GameItemCategory category) const;
     /// Null when nothing of the category is.

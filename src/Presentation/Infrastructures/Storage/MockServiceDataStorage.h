@@ -1,4 +1,6 @@
 #pragma once
+#include <stdexcept>
+
 #include "Core/Infrastructures/Storage.h"
 #include "Engine/Tasks/FrameWait.h"
 
@@ -12,6 +14,7 @@ public:
         co_await Engine::NextFrame();
         FinishInitialization(true);
     }
+    void DeleteAllSavedData() { throw std::logic_error("a cloud that keeps nothing cannot delete it"); }
 
 protected:
     Engine::Task<> SaveText(std::string, std::string, bool) override { co_await Engine::NextFrame(); }
