@@ -64,8 +64,8 @@ public:
 
 private:
     template <class TViewModel>
-    struct Watcher : Common::IModelListener<TViewModel> {
-        void Listen() { dynamic_cast<Common::Presenter<TViewModel>&>(Common::MvvmRepo::GetPresenter(typeid(TViewModel))).SetListener(*this); }
+    struct Watcher : Common::IModelListener<TViewModel>, Engine::Lifetime {
+        void Listen() { dynamic_cast<Common::Presenter<TViewModel>&>(Common::MvvmRepo::GetPresenter(typeid(TViewModel))).AddListener(*this); }
         bool IsListening() const override { return true; }
         void Receive(TViewModel) override {
             const auto name = Engine::ShortTypeName(typeid(TViewModel));
