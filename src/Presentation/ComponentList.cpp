@@ -1,7 +1,6 @@
 #include "Presentation/ComponentList.h"
 
 #include "Presentation/Startup.h"
-#include "Presentation/UI/MainLayout.h"
 #include "Presentation/UI/Modals/OverlayButton.h"
 #include "Presentation/UI/Screens/SplashScreen.h"
 #include "Presentation/UI/Startup.h"
@@ -19,7 +18,6 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<Startup>();
     types.Add<UI::IntroComicPanel>();
     types.Add<UI::OverlayButton>();
-    types.Add<UI::ShowsBalances>();
     types.Add<UI::SplashErrorPanel>();
     types.Add<UI::SplashScreen>();
     types.Add<UI::StoryPlayer>();

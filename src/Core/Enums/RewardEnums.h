@@ -1,6 +1,10 @@
 #pragma once
 // Kinds of rewards. Design tables and saves hold the numbers of some: never renumber.
+#include <optional>
+
 #include "Engine/Basics/Enum.h"
+#include "Shared/CosmeticItems.h"
+#include "Shared/Simulation/SimulationEnums.h"
 
 namespace Larkspur::Core {
 
@@ -26,5 +30,26 @@ DEFINE_ENUM(EndlessRewardType, Skin = 0, Coin = 1)
 DEFINE_ENUM(VipRewardType, Free = 0, Vip = 1, Depot = 2)
 DEFINE_ENUM(RouteRewardType, Currency = 0, Skin = 1, Topper = 2, Trail = 3, Wheel = 4, Booster = 5, LootBox = 6, Depot1 = 7, Depot2 = 8, Depot3 = 9)
 DEFINE_ENUM(RouteState, Locked = 0, Unlocked = 1, Claimed = 2)
+
+/// None for a prize that is no booster.
+inline std::optional<Shared::BoosterType> BoosterOf(SlotMachineRewardType rewardType) {
+    switch (rewardType) {
+        case SlotMachineRewardType::TurboBoost: return Shared::BoosterType::TurboBoost;
+        case SlotMachineRewardType::JumpGlide: return Shared::BoosterType::JumpGlide;
+        case SlotMachineRewardType::MonsterMini: return Shared::BoosterType::MonsterMini;
+        case SlotMachineRewardType::StackFreeze: return Shared::BoosterType::StackFreeze;
+        default: return {};
+    }
+}
+
+/// Of the skin that the shards are for; none for other prizes.
+inline std::optional<Shared::Rarity> ShardRarityOf(SlotMachineRewardType rewardType) {
+    switch (rewardType) {
+        case SlotMachineRewardType::CommonShard: return Shared::Rarity::Common;
+        case SlotMachineRewardType::RareShard: return Shared::Rarity::Rare;
+        case SlotMachineRewardType::EpicShard: return Shared::Rarity::Epic;
+        default: return {};
+    }
+}
 
 }  // namespace Larkspur::Core

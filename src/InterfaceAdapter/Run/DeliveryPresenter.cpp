@@ -2,15 +2,66 @@
 
 #include "Application/Rewards/LiveOpsService.h"
 #include "Application/Run/GameplayService.h"
-#include "Shared/NotYet.h"
+#include "Application/Run/LevelService.h"
+#include "Application/Shop/UserService.h"
+#include "Application/Wardrobe/CustomizeService.h"
+#include "Engine/Math/Random.h"
 
 namespace Larkspur::InterfaceAdapter {
 
 using namespace Engine;
 using Application::LiveOpsService;
-using Shared::NotYet;
+using Core::SlotMachineRewardType;
 
-Task<DeliveryViewModel> DeliveryPresenter::Fetch() { return NotYet(); }
+Task<DeliveryViewModel> DeliveryPresenter::Fetch() {
+    const auto& levels = Service<Application::LevelService>();
+    const int level = levels.SelectedCampaignLevel;
+    const auto user = co_await Service<Application::UserService>().FetchUserData();
+    auto slotMachine = co_await MapSlotMachine(levels.GetSlotMachineItems(level), level + 1);
+
+    const auto& run = Service<Application::GameplayService>();
+    const auto& stunts = run.StuntSummary();
+    const auto* best = user->Progress.TryGetGameLevelProgressByIndex(level);
+    co_return DeliveryViewModel{.ShowTutorial = user->Progress.GameLevel < 6,
+                                .LevelIndex = level,
+                                .PackagesDeliveredAmount = run.DeliveredPackageAmount(),
+                                .IsLevelReplayed = levels.IsReplayLevel(),
+                                .CollectedStars = levels.NewCollectedStarsCount(),
+                                .BestTime = Format("{0:F1}", best ? best->BestCompletionTime : 0.0f),
+                                .SlotMachineRewardsView = std::move(slotMachine),
+                                .StuntFlips = stunts.Flips,
+                                .StuntAirtime = stunts.Airtime,
+                                .StuntPerfectLandings = stunts.PerfectLandings,
+                                .StuntCoins = stunts.Coins,
+                                .CleanDeliveryBonus = levels.CleanDeliveryBonus(),
+                                .ShouldReturnHome = levels.ShouldReturnHomeAfterLevel(level)};
+}
+
+/// Only what the player can use: boosters that the next level allows, and shards for which a skin is left.
+Task<SlotMachineRewardsView> DeliveryPresenter::MapSlotMachine(std::vector<Core::SlotItemConfig> slotMachineItems, int nextLevel) {
+    SlotMachineRewardsView view;
+    for (const auto& item : slotMachineItems) {
+        std::vector<SlotMachineRewardType> usable;
+        for (const auto type : item.SlotMachineRewardType) {
+            if (co_await CanUse(type, nextLevel)) usable.push_back(type);
+        }
+        if (usable.empty()) continue;
+        const auto drawn = usable[static_cast<std::size_t>(Randomness().Integer(static_cast<int>(usable.size())))];
+        view.Items.push_back({drawn, item.RewardAmount, item.Weight});
+    }
+    co_return view;
+}
+
+Task<bool> DeliveryPresenter::CanUse(SlotMachineRewardType rewardType, int nextLevel) {
+    if (const auto booster = Core::BoosterOf(rewardType)) {
+        co_return Common::MvvmRepo::GameDesignConfig().BoosterConfig.GetUnlockLevel(*booster) <= nextLevel;
+    }
+    if (const auto rarity = Core::ShardRarityOf(rewardType)) {
+        const auto unowned = co_await Service<Application::CustomizeService>().GetUnownedByRarity<Shared::SkinItems>(*rarity);
+        co_return !unowned.empty();
+    }
+    co_return true;
+}
 
 Task<int> DeliveryPresenter::GetUserCoinAmountAsync() {
     co_return static_cast<int>(co_await Service<LiveOpsService>().GetUserResourceAmount(Core::UserSoftCurrencies::Coin));

@@ -1,4 +1,5 @@
 #pragma once
+#include "Core/GameDesign/RewardConfigs.h"
 #include "Engine/Assets/Sprite.h"
 #include "InterfaceAdapter/Abstraction/AppController.h"
 #include "InterfaceAdapter/Run/DeliveryViewModel.h"
@@ -16,6 +17,10 @@ public:
     Engine::Task<int> GetUserSkinShardAmountAsync(Shared::SkinItems skin);
     Engine::Task<int> GetUserBoosterAmountAsync(Shared::BoosterType boosterType);
     Engine::Asset<Engine::Sprite> GetSkinIcon(Shared::Rarity rarity, Shared::SkinItems awardedSkin);
+
+private:
+    Engine::Task<SlotMachineRewardsView> MapSlotMachine(std::vector<Core::SlotItemConfig> slotMachineItems, int nextLevel);
+    Engine::Task<bool> CanUse(Core::SlotMachineRewardType rewardType, int nextLevel);
 };
 
 }  // namespace Larkspur::InterfaceAdapter

@@ -4,14 +4,12 @@
 #include "Application/Run/GameplayService.h"
 #include "Application/Shop/ShopService.h"
 #include "Application/Shop/UserService.h"
-#include "Shared/NotYet.h"
 
 namespace Larkspur::InterfaceAdapter {
 
 using namespace Engine;
 using Application::GameplayService;
 using Application::ShopService;
-using Shared::NotYet;
 
 void GameplayPresenter::Initialize() {
     Service<Application::UserService>().onSoftCurrencyChange.Subscribe(*this, [this](Core::UserSoftCurrencies currency, std::uint32_t balance) {
@@ -50,7 +48,5 @@ void GameplayPresenter::Initialize() {
 bool GameplayPresenter::IsPaused() const { return Service<GameplayService>().IsPaused(); }
 bool GameplayPresenter::IsGameRunning() const { return Service<GameplayService>().IsGameRunning(); }
 ViewProduct GameplayPresenter::GetFirstGemPackProduct() const { return MapProduct(Service<ShopService>().GetProduct(Core::ShopItems::NewGemPack1)); }
-
-Task<GameplayViewModel> GameplayPresenter::Fetch() { return NotYet(); }
 
 }  // namespace Larkspur::InterfaceAdapter

@@ -64,26 +64,18 @@ Task<> UserController::ClaimLootBox(Core::LootBoxType lootBoxType) { return Serv
 Task<> UserController::Equip(Shared::ExclusiveGarageVehicles item) { return Service<UserService>().EquipExclusiveCosmetic(item); }
 
 Task<std::optional<Shared::SkinItems>> UserController::GrantSlotMachineRewardAsync(Core::SlotMachineRewardType rewardType, int rewardAmount) {
-    using enum Core::SlotMachineRewardType;
-    const auto giveBoosters = [&](BoosterType boosterType) {
-        Service<Application::GameplayService>().IncreaseBooster(boosterType, rewardAmount);
-        Service<UserService>().RecordBoosterGrantAnalytics(boosterType, static_cast<std::uint32_t>(rewardAmount), Core::GameDomains::CampaignGame,
-                                                           Core::GameResourceDomain::SlotMachine);
-    };
-    switch (rewardType) {
-        case Coin:
-            co_await Service<UserService>().IncreaseResource(Core::UserSoftCurrencies::Coin, static_cast<std::uint32_t>(rewardAmount),
-                                                             Core::GameDomains::CampaignGame, Core::GameResourceDomain::SlotMachine);
-            co_return std::nullopt;
-        case TurboBoost: giveBoosters(BoosterType::TurboBoost); co_return std::nullopt;
-        case JumpGlide: giveBoosters(BoosterType::JumpGlide); co_return std::nullopt;
-        case MonsterMini: giveBoosters(BoosterType::MonsterMini); co_return std::nullopt;
-        case StackFreeze: giveBoosters(BoosterType::StackFreeze); co_return std::nullopt;
-        case CommonShard: co_return co_await Service<Application::ShopService>().ClaimSkinShardAsync(Shared::Rarity::Common, rewardAmount);
-        case RareShard: co_return co_await Service<Application::ShopService>().ClaimSkinShardAsync(Shared::Rarity::Rare, rewardAmount);
-        case EpicShard: co_return co_await Service<Application::ShopService>().ClaimSkinShardAsync(Shared::Rarity::Epic, rewardAmount);
+    const auto amount = static_cast<std::uint32_t>(rewardAmount);
+    if (const auto rarity = Core::ShardRarityOf(rewardType)) co_return co_await Service<Application::ShopService>().ClaimSkinShardAsync(*rarity, rewardAmount);
+    if (const auto booster = Core::BoosterOf(rewardType)) {
+        Service<Application::GameplayService>().IncreaseBooster(*booster, rewardAmount);
+        Service<UserService>().RecordBoosterGrantAnalytics(*booster, amount, Core::GameDomains::CampaignGame, Core::GameResourceDomain::SlotMachine);
+    } else if (rewardType == Core::SlotMachineRewardType::Coin) {
+        co_await Service<UserService>().IncreaseResource(Core::UserSoftCurrencies::Coin, amount, Core::GameDomains::CampaignGame,
+                                                         Core::GameResourceDomain::SlotMachine);
+    } else {
+        throw std::out_of_range("rewardType is no prize of the slot machine: " + EnumName(rewardType));
     }
-    throw std::out_of_range("rewardType is no prize of the slot machine: " + EnumName(rewardType));
+    co_return std::nullopt;
 }
 
 }  // namespace Larkspur::InterfaceAdapter

@@ -1,0 +1,87 @@
+// What the road's screen is set up with.
+#include <cmath>
+
+#include "Application/Run/GameplayService.h"
+#include "Application/Run/LevelService.h"
+#include "Application/Shop/UserService.h"
+#include "Engine/Math/Random.h"
+#include "InterfaceAdapter/Run/GameplayPresenter.h"
+
+namespace Larkspur::InterfaceAdapter {
+
+using namespace Engine;
+using Core::GameMode;
+
+namespace {
+
+GameInfo MapInfo(const Core::GameDesignConfig& design, const Core::UserProgress& progress, int level, GameMode mode, float timeLimitMultiplier) {
+    const auto& data = *design.LevelConfig.GetLevelByIndex(level);
+    const auto& loop = design.CoreLoopConfig;
+    const bool isChallenge = mode == GameMode::Challenge;
+    return {.GameMode = mode,
+            .LevelName = isChallenge ? "Endless" : Format("Delivery {0}", data.LevelNumber()),
+            .LevelData = MapLevel(progress, level, design.LevelConfig),
+            .ReviveConfigData = {design.ReviveConfig.GetReviveStages(mode), design.ReviveConfig.GetMaxRevives(mode)},
+            .TimeLimitMultiplier = timeLimitMultiplier,
+            .SoftHelpBonusSeconds = static_cast<int>(std::nearbyint((timeLimitMultiplier - 1) * (data.Star1Time + data.Star2Time + data.Star3Time))),
+            .MinRewardedAirtime = loop.MinRewardedAirtime,
+            .BigAirSeconds = loop.BigAirSeconds,
+            .HugeAirSeconds = loop.HugeAirSeconds,
+            .CanLoseOnTimer = isChallenge || level > loop.TimerFreeLastLevelIndex};
+}
+
+/// Those that the player has. On the level that brings the first one, they ask to be tried.
+std::vector<GameplayViewBooster> MapBoostersForHud(const std::vector<ViewUserBooster>& boosters, bool isShowTutorial) {
+    std::vector<GameplayViewBooster> available;
+    for (const auto& booster : boosters) {
+        if (booster.IsUnlocked && booster.Count > 0) available.push_back({booster.BoosterType, isShowTutorial, booster.Count});
+    }
+    return available;
+}
+
+/// Two at most, of which the player has none.
+std::vector<ViewUserBooster> PickBoostersForShop(std::vector<ViewUserBooster> boosters) {
+    constexpr std::size_t places = 2;
+    std::erase_if(boosters, [](const ViewUserBooster& booster) { return !booster.IsUnlocked || booster.Count > 0; });
+    while (boosters.size() > places) boosters.erase(boosters.begin() + Randomness().Integer(static_cast<int>(boosters.size())));
+    return boosters;
+}
+
+}  // namespace
+
+Task<GameplayViewModel> GameplayPresenter::Fetch() {
+    const auto& levels = Service<Application::LevelService>();
+    const auto run = co_await Service<Application::GameplayService>().GetGameplayDataDto();
+    const auto& design = Common::MvvmRepo::GameDesignConfig();
+    const auto& user = *run.UserData;
+    const int level = levels.SelectedCampaignLevel;
+    const bool isChallenge = levels.IsEndlessRun();
+    const auto boosters = GetViewUserBoosters(run.BoosterAmounts, level, design.BoosterConfig);
+    const int firstUnlockLevel = boosters.empty() ? 0 : std::ranges::min(boosters, {}, &ViewUserBooster::UnlockLevel).UnlockLevel;
+    const auto& used = user.Boosters;
+    const bool hasUsedBooster = used.TotalTurboBoostConsumableUsed > 0 || used.TotalJumpGlideConsumableUsed > 0 ||
+                                used.TotalMonsterMiniConsumableUsed > 0 || used.TotalStackFreezeConsumableUsed > 0;
+
+    GameplayViewModel model;
+    model.Info = MapInfo(design, user.Progress, level, isChallenge ? GameMode::Challenge : GameMode::Campaign,
+                         isChallenge ? 1 : levels.GetTimeLimitMultiplier(user, level));
+    model.Info.IsFirstTimePlayChallenge = Service<Application::UserService>().FetchEndlessProgressData().IsFirstTimePlayChallenge;
+    model.Info.MoppetPositions = run.GameplayStatus.MoppetPositionsOverLevelProgress;
+    model.Boosters = {.AvailableBoosters = MapBoostersForHud(boosters, level == firstUnlockLevel && !hasUsedBooster),
+                      .UnlockedBoosters = boosters,
+                      .IsBoosterModalAvailable = std::ranges::any_of(boosters, &ViewUserBooster::IsUnlocked),
+                      .IsBoosterTutorialPending = !hasUsedBooster};
+    model.UI = {.ShowHUDTutorial = user.Progress.GameLevel < 3,
+                .PausePanel = {.IsMusicEnabled = !user.Settings.IsMusicMute,
+                               .IsSfxEnabled = !user.Settings.IsSfxMute,
+                               .IsRetryEnabled = !isChallenge && level > 0,
+                               .IsHomeEnabled = level > 0},
+                .IsShowOutroPanel = level == 0,
+                .IsCountDownEnabled = user.Progress.GameLevel > 0};
+    model.Economy = {.Coins = user.Resources.Coins, .GemPack = MapProduct(run.NewGemPack1), .CoinPack = MapProduct(run.CoinPack1)};
+    model.BoosterShopInfo.BoosterShopItems = PickBoostersForShop(boosters);
+    model.BoosterShopInfo.CanShowBoosterShop = !model.BoosterShopInfo.BoosterShopItems.empty() && (isChallenge || level > firstUnlockLevel);
+    co_return model;
+}
+
+}  // namespace Larkspur::InterfaceAdapter
