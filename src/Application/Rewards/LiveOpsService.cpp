@@ -23,6 +23,28 @@ void LiveOpsService::OnInitialize() {
     _timeProvider = Infrastructures().Get<ITimeProvider>();
 }
 
+Task<> LiveOpsService::CorrectTimes() {
+    const auto user = co_await _userRepository->Load();
+    const auto now = _timeProvider->UtcNow();
+    bool isChanged = false;
+    const auto correct = [&](DateTime& time) {
+        if (time <= now) return;
+        time = now;
+        isChanged = true;
+    };
+    correct(user->FirstTimeUserOpenGame);
+    correct(user->LiveOps.LastLuckyBrambleUsageTime);
+    correct(user->LiveOps.LadderData.LadderUsageTime);
+    correct(user->LiveOps.LastFreeBoxObtainTime);
+    if (auto& daily = user->LiveOps.DailyReward) correct(daily->LastClaimedTime);
+    if (isChanged) co_await _userRepository->Save(user);
+
+    auto trial = _trialVehicleRepository->Load();
+    if (trial.LastUseTime <= now) co_return;
+    trial.LastUseTime = now;
+    _trialVehicleRepository->Save(trial);
+}
+
 Task<ShopItems> LiveOpsService::GetAvailablePopupOffer() {
     const auto user = co_await _userRepository->Load();
     const auto& bought = user->LiveOps;

@@ -42,18 +42,20 @@ public:
     }
 
     // The prize wheel
+    /// One spin, if one is left: see UserService::CanUseLuckyBramble.
     Engine::Task<> AwardLuckyBrambleReward();
 
     // The ladder
+    /// With what each step gives this player.
     Engine::Task<std::vector<Core::LadderRewardItem>> GetLadderRewardItems();
-    /// The next step.
+    /// The next step; the number of steps when all are done.
     Engine::Task<int> GetAvailableLadderIndex();
     Engine::Task<> AwardLadderReward();
 
     // The daily reward
     struct DailyRewardStatus {
         std::vector<Core::DailyReward> Rewards;
-        int CurrentDay = 0;
+        int CurrentDay = 0;  // 1 to 7; 0 while nothing can be claimed
         bool CanClaim = false;
     };
     DailyRewardStatus GetDailyRewardData();
@@ -69,7 +71,7 @@ public:
     Engine::Task<bool> TryClaimDepotRouteReward(int routeRewardIndex);
 
     // The weekly challenge
-    /// What this place has brought.
+    /// What this place brings, once a week. Whoever climbs further gets the difference.
     Engine::Task<std::vector<Core::EndlessReward>> TryClaimEndlessRewards(int position);
 
     // The trial vehicle
@@ -78,6 +80,8 @@ public:
     bool HasUnlockedTrial() const;
     void RecordTrialUsage();
 
+    /// Brings moments that lie ahead, since the clock once was wrong, back to now: nothing may stay locked for longer than its wait.
+    Engine::Task<> CorrectTimes();
     /// The offer of the day.
     Engine::Task<Core::ShopItems> GetAvailablePopupOffer();
     /// The player has been told of a new version.
@@ -87,6 +91,11 @@ protected:
     void OnInitialize() override;
 
 private:
+    /// Pays for what the player owned already.
+    Engine::Task<> PayWorth(int coins, Core::GameDomains gameDomain, Core::GameResourceDomain resourceDomain);
+    std::vector<Core::RouteReward> FetchRoute(Core::VipRewardType route, const Core::UserData& userData) const;
+    Engine::Task<bool> TryClaimRouteReward(Core::VipRewardType route, int routeRewardIndex);
+    Engine::Task<> ClaimRouteReward(std::shared_ptr<Core::UserData> user, Core::RouteRewardDesign reward, Core::VipRewardType route);
     /// Tells of a box once it is certain: an error can still take it back until the claim that it was given in has ended.
     Engine::Task<> NotifyLootBoxGiven(std::string lootBoxId);
     Engine::Task<> AddLootBox(std::shared_ptr<Core::UserData> user, const Core::LootBoxDesign& design, bool ignoreNotify);

@@ -1,14 +1,74 @@
 // The daily reward, and the rewards of the weekly challenge.
+#include "Application/Locators/AppServiceLocator.h"
+#include "Application/Rewards/CosmeticGifts.h"
 #include "Application/Rewards/LiveOpsService.h"
-#include "Shared/NotYet.h"
+#include "Application/Run/LevelService.h"
+#include "Application/Shop/UserService.h"
 
 namespace Larkspur::Application {
 
+using namespace Core;
 using namespace Engine;
-using Shared::NotYet;
+using Persistence::UserRepository;
 
-LiveOpsService::DailyRewardStatus LiveOpsService::GetDailyRewardData() { return NotYet(); }
-Task<bool> LiveOpsService::ClaimDailyReward() { return NotYet(); }
-Task<std::vector<Core::EndlessReward>> LiveOpsService::TryClaimEndlessRewards(int) { return NotYet(); }
+LiveOpsService::DailyRewardStatus LiveOpsService::GetDailyRewardData() {
+    auto streak = _dailyRewardRepository->Load();
+    bool isChanged = false;
+    const bool canClaim = streak.CanClaim(_timeProvider->UtcNow(), isChanged);
+    if (isChanged) _dailyRewardRepository->Save(streak);
+    return {GameDesignConfig().DailyRewardConfig.DailyRewards, canClaim ? streak.LastClaimedDay + 1 : 0, canClaim};
+}
+
+Task<bool> LiveOpsService::ClaimDailyReward() {
+    co_await _userRepository->Load();
+    auto streak = _dailyRewardRepository->Load();
+    bool isChanged = false;
+    const auto day = streak.Claim(_timeProvider->UtcNow(), isChanged);
+    const UserRepository::Claim claim(*_userRepository);
+    if (isChanged) _dailyRewardRepository->Save(streak);
+    if (!day) co_return false;
+    const auto& reward = GameDesignConfig().DailyRewardConfig.GetDay(*day);
+    for (const auto& currency : reward.CurrencyRewards) {
+        co_await _userService->IncreaseResource(currency.Currency, static_cast<std::uint32_t>(currency.Amount), GameDomains::DailyReward,
+                                                GameResourceDomain::DailyReward);
+    }
+    for (const auto box : reward.LootBoxRewards) co_await GiveLootBox(box, false);
+    co_return true;
+}
+
+Task<std::vector<EndlessReward>> LiveOpsService::TryClaimEndlessRewards(int position) {
+    const auto user = co_await _userRepository->Load();
+    const auto weekEnd = Services().Get<LevelService>()->GetEndChallengeTime();
+    auto& paid = user->LiveOps.PaidEndlessPlace;
+    if (paid && paid->ChallengeEnd != weekEnd) paid.reset();
+    std::vector<EndlessReward> rewards;
+    if (position <= 0 || (paid && position >= paid->Position)) co_return rewards;
+
+    int paidCoins = 0;
+    for (const auto& reward : GameDesignConfig().EndlessRewardConfig.Rewards) {
+        if (reward.Position == position) rewards.push_back(reward);
+        if (paid && reward.Position == paid->Position && reward.ItemType == EndlessRewardType::Coin) paidCoins += reward.CoinAmount;
+    }
+    if (rewards.empty()) co_return rewards;
+
+    const UserRepository::Claim claim(*_userRepository);
+    paid = PaidEndlessPlace{position, weekEnd};
+    CosmeticGifts gifts(GameDesignConfig().CosmeticConfig, *user);
+    int coins = 0;
+    for (auto& reward : rewards) {
+        if (reward.ItemType == EndlessRewardType::Skin) {
+            coins += gifts.GiveItem(reward.Skin);
+            user->Cosmetics.EquipCosmetic(reward.Skin);
+        } else {
+            const int difference = std::max(reward.CoinAmount - paidCoins, 0);
+            paidCoins = std::max(paidCoins - reward.CoinAmount, 0);
+            reward.CoinAmount = difference;
+            coins += difference;
+        }
+    }
+    co_await PayWorth(coins, GameDomains::EndlessGame, GameResourceDomain::LevelEnd);
+    co_await _userRepository->Save(user);
+    co_return rewards;
+}
 
 }  // namespace Larkspur::Application

@@ -13,6 +13,10 @@ Task<std::uint32_t> LiveOpsService::GetUserResourceAmount(Core::UserSoftCurrenci
     co_return (co_await _userRepository->Load())->Resources.GetResourceAmount(softCurrencies);
 }
 
+Task<> LiveOpsService::PayWorth(int coins, Core::GameDomains gameDomain, Core::GameResourceDomain resourceDomain) {
+    if (coins > 0) co_await _userService->IncreaseResource(Core::UserSoftCurrencies::Coin, static_cast<std::uint32_t>(coins), gameDomain, resourceDomain);
+}
+
 Task<> LiveOpsService::IncreaseShardById(std::string shardId, int amount) {
     const auto user = co_await _userRepository->Load();
     const Persistence::UserRepository::Claim claim(*_userRepository);
@@ -29,10 +33,7 @@ Task<> LiveOpsService::IncreaseShardById(std::string shardId, int amount) {
         LogError("Unsupported or missing cosmetic type for id: {0}", shardId);
         co_return;
     }
-    if (*coins > 0) {
-        co_await _userService->IncreaseResource(Core::UserSoftCurrencies::Coin, static_cast<std::uint32_t>(*coins), Core::GameDomains::WatchWin,
-                                                Core::GameResourceDomain::WatchWin);
-    }
+    co_await PayWorth(*coins, Core::GameDomains::WatchWin, Core::GameResourceDomain::WatchWin);
     co_await _userRepository->Save(user);
 }
 

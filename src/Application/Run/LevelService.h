@@ -66,7 +66,8 @@ public:
     /// Both.
     Engine::Task<bool> CanShowEndless();
     Engine::TimeSpan GetEndlessTimeToFinish() const;
-    Engine::DateTime GetEndChallengeTime() const;  // local
+    /// Local, to the minute: tells one challenge from another.
+    Engine::DateTime GetEndChallengeTime() const;
     Engine::Task<EndlessLeaderboardStatusDto> GetEndlessLeaderboardStatus();
 
 protected:

@@ -59,6 +59,15 @@ bool CustomizeService::HasNew(UserCosmetics& cosmetics) const {
     return std::ranges::any_of(cosmetics.GetNewCosmetics<TItem>(), [&](TItem item) { return Catalogue().FindRarity(item).has_value(); });
 }
 
+bool CustomizeService::IsMissing(UserData& user, const std::string& id) const {
+    const auto isMissing = [&]<class TItem>(TItem) {
+        const auto& owned = user.Cosmetics.GetOwnedCosmetics<TItem>();
+        const auto item = TryGetItemById<TItem>(id);
+        return item && std::ranges::find(owned, *item) == owned.end();
+    };
+    return isMissing(Shared::SkinItems()) || isMissing(Shared::TopperItems()) || isMissing(Shared::TrailItems()) || isMissing(Shared::WheelItems());
+}
+
 Shared::CosmeticType CustomizeService::GetCosmeticTypeFromId(const std::string& id) {
     return EnumFromName<Shared::CosmeticType>(id.substr(0, id.find('_'))).value_or(Shared::CosmeticType::None);
 }

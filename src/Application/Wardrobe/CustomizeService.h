@@ -35,6 +35,8 @@ public:
         }
         return {};
     }
+    /// Whether this id is of something that the player does not own.
+    bool IsMissing(Core::UserData& user, const std::string& id) const;
     /// None for a text that is no id.
     static Shared::CosmeticType GetCosmeticTypeFromId(const std::string& id);
 

@@ -17,6 +17,13 @@ struct LadderData {
     DESCRIBE(LadderData, LadderUsageTime, LadderRewardIndex, FourthRewardId)
 };
 
+/// The place in the weekly challenge that was paid last.
+struct PaidEndlessPlace {
+    int Position = 0;
+    Engine::DateTime ChallengeEnd;  // local; tells one week from another
+    DESCRIBE(PaidEndlessPlace, Position, ChallengeEnd)
+};
+
 /// What the features that come back every few hours remember. Times are UTC; the earliest moment is never.
 struct UserLiveOps {
     Engine::DateTime LastLuckyBrambleUsageTime;
@@ -32,10 +39,11 @@ struct UserLiveOps {
     bool StarterOfferPurchased = false;
     bool MagicOfferPurchased = false;
     std::optional<DailyRewardData> DailyReward;  // none in saves from the time when it stood beside them
+    std::optional<Core::PaidEndlessPlace> PaidEndlessPlace;
     static constexpr Engine::DateTime LostFreeEndlessPlayingTime{};  // no feature uses it; stored documents have it
     DESCRIBE(UserLiveOps, LastLuckyBrambleUsageTime, LuckyBrambleUsageCount, LadderData, FreeRouteRewards, VipRouteRewards, DepotRouteRewards,
              LastFreeBoxObtainTime, LootBoxCycleCounter, LootBoxCycleRepeatTimes, LootBoxCounter, StarterOfferPurchased, MagicOfferPurchased,
-             DailyReward, LostFreeEndlessPlayingTime)
+             DailyReward, PaidEndlessPlace, LostFreeEndlessPlayingTime)
 };
 
 }  // namespace Larkspur::Core
