@@ -3,6 +3,7 @@
 #include "Application/Shop/UserService.h"
 #include "Core/Infrastructures/AnalyticsConstants.h"
 #include "Core/Infrastructures/Authentication.h"
+#include "Core/Infrastructures/Platform.h"
 #include "Engine/Basics/Log.h"
 
 namespace Larkspur::Application {
@@ -13,7 +14,7 @@ using namespace Engine;
 Task<> UserService::SetFirstOpenTime() {
     const auto user = co_await FetchUserData();
     if (user->FirstTimeUserOpenGame != DateTime()) co_return;
-    user->FirstTimeUserOpenGame = DateTime::UtcNow();
+    user->FirstTimeUserOpenGame = Infrastructures().Get<ITimeProvider>()->UtcNow();
     co_await _userRepository->Save(user);
 }
 
