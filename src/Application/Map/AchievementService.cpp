@@ -1,19 +1,59 @@
 #include "Application/Map/AchievementService.h"
 
-#include "Shared/NotYet.h"
+#include <utility>
+
+#include "Application/Locators/AppServiceLocator.h"
+#include "Application/Shop/UserService.h"
+#include "Application/Wardrobe/CustomizeService.h"
+#include "Core/Infrastructures/Platform.h"
+#include "Engine/Basics/Log.h"
 
 namespace Larkspur::Application {
 
+using namespace Core;
 using namespace Engine;
-using Shared::NotYet;
 
-void AchievementService::OnInitialize() {}
+void AchievementService::OnInitialize() { _userRepository = Repositories().Get<Persistence::UserRepository>(); }
 
-Task<std::vector<Core::AchievementData>> AchievementService::GetUserAchievementsAsync() { return NotYet(); }
-Task<Shared::VehicleCosmeticData> AchievementService::GetEquippedCosmeticAsync() { return NotYet(); }
-Task<bool> AchievementService::MarkAchievementAsSharedAsync(int) { return NotYet(); }
-Task<bool> AchievementService::MarkNotificationAsShownAsync() { return NotYet(); }
-Task<bool> AchievementService::ShareScreenshotAsync(std::string, std::string, std::string) { return NotYet(); }
-Task<int> AchievementService::GrantGemRewardAsync() { return NotYet(); }
+Task<std::vector<AchievementData>> AchievementService::GetUserAchievementsAsync() { co_return (co_await _userRepository->Load())->Achievements.AchievementDatas; }
+
+Task<Shared::VehicleCosmeticData> AchievementService::GetEquippedCosmeticAsync() {
+    co_return Services().Get<CustomizeService>()->GetEquippedCosmeticData(*co_await _userRepository->Load());
+}
+
+Task<int> AchievementService::MarkAchievementAsSharedAsync(int chapterIndex) {
+    const auto user = co_await _userRepository->Load();
+    const auto* medal = user->Achievements.GetAchievementDataByChapterIndex(chapterIndex);
+    if (medal && medal->IsShared) co_return 0;
+    const Persistence::UserRepository::Claim claim(*_userRepository);
+    if (!user->Achievements.MarkAchievementAsShared(chapterIndex)) co_return 0;
+    const int gems = GameDesignConfig().LevelConfig.ChapterReward;
+    // Medals have no name in the reports of resources.
+    co_await Services().Get<UserService>()->IncreaseResource(UserSoftCurrencies::Gem, static_cast<std::uint32_t>(gems), GameDomains::Debugger,
+                                                             GameResourceDomain::Debugger);
+    co_await _userRepository->Save(user);
+    co_return gems;
+}
+
+Task<bool> AchievementService::MarkNotificationAsShownAsync() {
+    const auto user = co_await _userRepository->Load();
+    if (!std::exchange(user->Achievements.ShouldShowNotification, false)) co_return false;
+    co_await _userRepository->Save(user);
+    co_return true;
+}
+
+Task<bool> AchievementService::ShareScreenshotAsync(std::string filePath, std::string title, std::string message) {
+    if (filePath.empty()) {
+        LogError("Cannot share screenshot: File path is null or empty.");
+        co_return false;
+    }
+    try {
+        co_await Infrastructures().Get<ISocialShare>()->ShareFileAsync(filePath, title, message);
+        co_return true;
+    } catch (const std::exception& error) {
+        LogError("Failed to share screenshot: {0}", error);
+    }
+    co_return false;
+}
 
 }  // namespace Larkspur::Application

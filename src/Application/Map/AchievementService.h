@@ -1,6 +1,6 @@
 #pragma once
 #include "Application/Abstraction/AppService.h"
-#include "Core/User/UserAchievements.h"
+#include "Persistence/Repositories/UserRepository.h"
 #include "Shared/Simulation/VehicleConfigData.h"
 
 namespace Larkspur::Application {
@@ -11,16 +11,17 @@ public:
     Engine::Task<std::vector<Core::AchievementData>> GetUserAchievementsAsync();
     /// What the van wears now.
     Engine::Task<Shared::VehicleCosmeticData> GetEquippedCosmeticAsync();
-    /// False when the chapter has no medal, or one that was shared before.
-    Engine::Task<bool> MarkAchievementAsSharedAsync(int chapterIndex);
+    /// Pays the gems for sharing a chapter's medal, once, and answers how many: 0 for one that was shared before, or is not there.
+    Engine::Task<int> MarkAchievementAsSharedAsync(int chapterIndex);
     /// False when nothing was to be shown.
     Engine::Task<bool> MarkNotificationAsShownAsync();
     Engine::Task<bool> ShareScreenshotAsync(std::string filePath, std::string title, std::string message);
-    /// Answers how many.
-    Engine::Task<int> GrantGemRewardAsync();
 
 protected:
     void OnInitialize() override;
+
+private:
+    Persistence::UserRepository* _userRepository = nullptr;
 };
 
 }  // namespace Larkspur::Application

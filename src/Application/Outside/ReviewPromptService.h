@@ -1,5 +1,8 @@
 #pragma once
+#include <functional>
+
 #include "Application/Abstraction/AppService.h"
+#include "Core/Infrastructures/Platform.h"
 
 namespace Larkspur::Application {
 
@@ -8,6 +11,9 @@ class ReviewPromptService : public AppService {
 public:
     void OnCampaignWin(int levelIndex, int collectedStars, bool isLastLevelInChapter, bool isFirstClear);
     void OnCampaignLose();
+    /// Whether reviews can be given now. The store stands on this device, so it needs no network.
+    std::function<bool()> isStoreReachable = [] { return true; };
+
     /// Once the result has been seen.
     Engine::Task<> TryRequestPendingReview();
     /// Whether the question of love is due. It is then done with.
@@ -15,6 +21,14 @@ public:
 
 protected:
     void OnInitialize() override;
+
+private:
+    bool CanRequestReview() const;
+
+    Core::ILocalPrefsStorage* _localPrefs = nullptr;
+    Core::ITimeProvider* _timeProvider = nullptr;
+    std::string _pendingReason;  // for a review; empty when none is due
+    bool _isLoveBramblePending = false;
 };
 
 }  // namespace Larkspur::Application

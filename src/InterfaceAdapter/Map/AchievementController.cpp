@@ -1,21 +1,23 @@
 #include "InterfaceAdapter/Map/AchievementController.h"
 
 #include "Application/Map/AchievementService.h"
-#include "Shared/NotYet.h"
+#include "InterfaceAdapter/Home/LayoutViewModel.h"
+#include "InterfaceAdapter/Map/AchievementGalleryViewModel.h"
+#include "InterfaceAdapter/Map/MapViewModel.h"
 
 namespace Larkspur::InterfaceAdapter {
 
 using namespace Engine;
 using Application::AchievementService;
-using Shared::NotYet;
 
 Task<bool> AchievementController::ShareScreenshotAsync(std::string filePath, std::string title, std::string message) {
     return Service<AchievementService>().ShareScreenshotAsync(std::move(filePath), std::move(title), std::move(message));
 }
-Task<bool> AchievementController::MarkAchievementAsSharedAsync(int chapterIndex) {
-    return Service<AchievementService>().MarkAchievementAsSharedAsync(chapterIndex);
+Task<int> AchievementController::MarkAchievementAsSharedAsync(int chapterIndex) {
+    const int gems = co_await Service<AchievementService>().MarkAchievementAsSharedAsync(chapterIndex);
+    if (gems > 0) UpdateViews<LayoutViewModel, AchievementGalleryViewModel, MapViewModel>().Forget();
+    co_return gems;
 }
-Task<int> AchievementController::GrantGemRewardForShareAsync() { return NotYet(); }
 Task<bool> AchievementController::MarkNotificationAsShownAsync() { return Service<AchievementService>().MarkNotificationAsShownAsync(); }
 
 }  // namespace Larkspur::InterfaceAdapter

@@ -7,10 +7,8 @@ namespace Larkspur::InterfaceAdapter {
 class AchievementController : public AppController {
 public:
     Engine::Task<bool> ShareScreenshotAsync(std::string filePath, std::string title, std::string message);
-    /// Chapters count from 1. False when it was shared before.
-    Engine::Task<bool> MarkAchievementAsSharedAsync(int chapterIndex);
-    /// Answers how many.
-    Engine::Task<int> GrantGemRewardForShareAsync();
+    /// Chapters count from 1. Answers the gems that it brought; 0 when the medal was shared before.
+    Engine::Task<int> MarkAchievementAsSharedAsync(int chapterIndex);
     /// The player has seen his newest medal.
     Engine::Task<bool> MarkNotificationAsShownAsync();
 };
