@@ -3,7 +3,8 @@
 #include "Application/Locators/AppServiceLocator.h"
 #include "Application/Outside/AnalyticsService.h"
 #include "Application/Run/LevelService.h"
-#include "Shared/NotYet.h"
+#include "Application/Shop/UpgradeService.h"
+#include "Application/Shop/UserService.h"
 
 namespace Larkspur::Application {
 
@@ -121,6 +122,26 @@ Task<> TutorialService::InformUpgradeClick() {
     if (gameLevel == 2 && _levelService->SelectedCampaignLevel == 2) ReportStage(Complete, "MenuToUpgrade");
 }
 
-Task<> TutorialService::InformUpgradeShow() { return Shared::NotYet(); }
+Task<> TutorialService::InformUpgradeShow() {
+    const auto user = co_await _userRepository->Load();
+    if (user->Progress.GameLevel != 2 || _levelService->SelectedCampaignLevel < 1) co_return;
+    ReportStage(Start, "EngineUpgrade");
+
+    // The first part that he buys himself must not fail for want of coins. The engine came with the first delivery.
+    constexpr int givenUpgrades = 1;
+    if (user->Upgrades.TotalCompletedUpgrades() > givenUpgrades) co_return;
+    auto& upgrades = *Services().Get<UpgradeService>();
+    std::optional<int> cheapest;
+    for (const auto& [feature, check] : co_await upgrades.GetCanUpgradeMap()) {
+        if (check.failureType == Core::CarPartUpgradeFailureType::LevelDifference) continue;
+        const int price = co_await upgrades.GetCoinsNeededForNextUpgrade(feature);
+        cheapest = std::min(cheapest.value_or(price), price);
+    }
+    const int missing = cheapest.value_or(0) - user->Resources.Coins;
+    if (missing > 0) {
+        co_await Services().Get<UserService>()->IncreaseResource(Core::UserSoftCurrencies::Coin, static_cast<std::uint32_t>(missing), Core::GameDomains::Debugger,
+                                                                 Core::GameResourceDomain::Debugger);
+    }
+}
 
 }  // namespace Larkspur::Application

@@ -29,6 +29,23 @@ TEST(TutorialService, ReportsTheWayHomeOfNewPlayersOnly) {
     }
 }
 
+TEST(TutorialService, PaysForTheFirstPartOnly) {
+    GameServices game;
+    game.Start();
+    auto& user = game.User();
+    const int price = game.design.upgradeConfig.GetCarNextLevelUpgradeData(1).CoinCost;
+    user.Progress.GameLevel = 2;
+    game.Get<LevelService>().SelectedCampaignLevel = 2;
+    user.Upgrades.CarParts = {.EngineLevel = 2};
+    user.Resources.Coins = 10;
+    for (int tap = 0; tap < 3; ++tap) game.Await(game.Get<TutorialService>().InformUpgradeShow());
+    EXPECT_EQ(user.Resources.Coins, price);
+    user.Upgrades.CarParts.GripLevel = 2;
+    user.Resources.Coins = 0;
+    game.Await(game.Get<TutorialService>().InformUpgradeShow());
+    EXPECT_EQ(user.Resources.Coins, 0);
+}
+
 TEST(TutorialService, TeachesTheWardrobeOnce) {
     GameServices game;
     game.Start();
