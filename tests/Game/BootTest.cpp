@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <fstream>
+#include <thread>
 
 #include "Engine/Basics/Log.h"
 #include "Engine/Input/Input.h"
@@ -11,6 +12,7 @@
 #include "Common/MVVMBase/MvvmRepo.h"
 #include "InterfaceAdapter/Startup.h"
 #include "Presentation/UI/Modals/BaseModal.h"
+#include "Presentation/Infrastructures/Startup.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
 #include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/Screens/IntroComicPanel.h"
@@ -85,6 +87,9 @@ TEST_F(BootTest, SaysOnceThatNothingIsStored) {
     std::ofstream(DataFolder() / "Data") << "in the way of the save";
     Start();
     loop.Run(3, 0.02f);
+    for (int wait = 0; wait < 5000 && Presentation::Infrastructures::Startup::CanStoreUserData(); ++wait) {  // the disk has a thread of its own
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
     Find("Splash/Comic")->GetComponent<Presentation::UI::IntroComicPanel>()->skipButton->onClick.Raise();
     loop.Run(0.2f, 0.02f);
     auto& dialog = *Larkspur::Common::MvvmRepo::GetModal<Presentation::UI::GenericErrorModal>();
