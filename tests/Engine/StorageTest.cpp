@@ -65,6 +65,18 @@ TEST(SafeFile, SaysWhenATextIsNotSafe) {
     EXPECT_TRUE(inFile.Write(2));
 }
 
+TEST(SafeFile, TellsOfEveryTextAndKeepsTheNewest) {
+    const TemporaryDataFolder folder;
+    Number number(folder.path / "number");
+    int safe = 0;
+    for (int each = 1; each <= 100; ++each) {  // faster than any disk
+        number.file.Write(std::to_string(each), [&](const std::exception* error) { safe += !error; });
+    }
+    EXPECT_TRUE(number.file.Flush());
+    EXPECT_EQ(safe, 100);
+    EXPECT_EQ(number.Read(), 100);
+}
+
 TEST(SafeFile, NeverOverwritesWhatItCouldNotRead) {
     const TemporaryDataFolder folder;
     const auto path = folder.path / "number";

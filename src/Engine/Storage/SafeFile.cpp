@@ -105,6 +105,15 @@ public:
     void Add(Job job) {
         {
             const std::lock_guard guard(lock);
+            const auto waiting = std::ranges::find(_jobs, &job.file, [](const Job& each) { return &each.file; });
+            if (waiting != _jobs.end()) {
+                waiting->text = std::move(job.text);
+                waiting->onWritten = [older = std::move(waiting->onWritten), newer = std::move(job.onWritten)](const std::exception* error) {
+                    older(error);
+                    newer(error);
+                };
+                return;
+            }
             ++job.file._unwritten;
             _jobs.push_back(std::move(job));
             if (!std::exchange(_isRunning, true)) std::thread([this] { Run(); }).detach();

@@ -3,7 +3,8 @@
 // its place; the old one stays as a backup. So a crash, a full disk or a power cut leaves the old text or the new one, complete, and a
 // damaged file has the backup behind it.
 //
-// Bringing a text to the disk takes 10 ms and more. One thread does it for all files, in the order of the calls.
+// Bringing a text to the disk takes 10 ms and more. One thread does it for all files. Of the texts that wait for it, only the newest of
+// each file is written.
 #include <exception>
 #include <filesystem>
 #include <functional>
@@ -31,7 +32,7 @@ public:
     /// name, or else writes nothing.
     bool Read(const std::function<void(const std::string& text)>& read, const std::function<void(const std::exception&)>& onFailure);
 
-    /// Starts to replace the text. `onWritten` gets the error, or nothing when the text is safe; it runs on the writing thread.
+    /// Starts to replace the text. `onWritten` gets the error, or nothing when this text or a newer one is safe; it runs on the writing thread.
     void Write(std::string text, std::function<void(const std::exception* error)> onWritten);
 
     /// Waits until everything written so far is on the disk. False when the last text did not get there.
