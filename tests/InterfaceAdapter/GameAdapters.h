@@ -47,6 +47,7 @@ public:
             Made(R"({ "Canvas": {}, "CanvasGroup": {}, "Button": {}, "ModalOverlay": { "button": "@", "canvasGroup": "@" } })"));
         Await(Startup::BuildInterface(interface, _services, _gameDesign, {}));
         std::apply([](auto&... watcher) { (watcher.Listen(), ...); }, _watchers);
+        refreshed.clear();
     }
 
     template <class TController>

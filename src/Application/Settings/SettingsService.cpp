@@ -75,7 +75,7 @@ Task<> SettingsService::SetUserCountry(std::string countryIsoCode) {
 }
 
 bool SettingsService::IsAuthenticated() const { return Infrastructures().Get<IAuthentication>()->IsInitialized(); }
-void SettingsService::SocialSignIn() { Infrastructures().Get<IAuthentication>()->SignIn().Forget(); }
+Task<> SettingsService::SocialSignIn() { return Infrastructures().Get<IAuthentication>()->SignIn(); }
 void SettingsService::RateUs() { Infrastructures().Get<IAppStoreInteraction>()->ShowRateUs(); }
 
 }  // namespace Larkspur::Application

@@ -22,7 +22,7 @@ public:
 
     /// To the platform's game services.
     bool IsAuthenticated() const;
-    void SocialSignIn();
+    Engine::Task<> SocialSignIn();
     /// Opens the game's page in the store.
     void RateUs();
 

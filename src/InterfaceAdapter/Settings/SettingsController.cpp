@@ -1,6 +1,8 @@
 #include "InterfaceAdapter/Settings/SettingsController.h"
 
 #include "Application/Settings/SettingsService.h"
+#include "Common/GameAudio/AudioPlayer.h"
+#include "InterfaceAdapter/Home/HomeViewModel.h"
 #include "Shared/NotYet.h"
 
 namespace Larkspur::InterfaceAdapter {
@@ -9,12 +11,26 @@ using namespace Engine;
 using Application::SettingsService;
 using Shared::NotYet;
 
-Task<> SettingsController::ToggleMusic(bool) { return NotYet(); }
-Task<> SettingsController::ToggleSfx(bool) { return NotYet(); }
-Task<> SettingsController::UpdateLanguage(LanguageDataView) { return NotYet(); }
+Task<> SettingsController::ToggleMusic(bool isEnabled) {
+    co_await Service<SettingsService>().SetMusic(isEnabled);
+    Common::AudioPlayer::Instance().SetMusicMuted(!isEnabled);
+    co_await UpdateViews<SettingsViewModel, HomeViewModel>();
+}
+Task<> SettingsController::ToggleSfx(bool isEnabled) {
+    co_await Service<SettingsService>().SetSfx(isEnabled);
+    Common::AudioPlayer::Instance().SetSfxMuted(!isEnabled);
+    co_await UpdateViews<SettingsViewModel, HomeViewModel>();
+}
+Task<> SettingsController::UpdateLanguage(LanguageDataView selectedLanguage) {
+    co_await Service<SettingsService>().SetCurrentLanguage(selectedLanguage.LanguageData.Code);
+    co_await UpdateViews<SettingsViewModel>();
+}
 Task<> SettingsController::UpdateCountry(std::string countryIsoCode) { return Service<SettingsService>().SetUserCountry(std::move(countryIsoCode)); }
 
-Task<> SettingsController::LoginAndroid() { return NotYet(); }
+Task<> SettingsController::LoginAndroid() {
+    co_await Service<SettingsService>().SocialSignIn();
+    co_await UpdateViews<SettingsViewModel>();
+}
 Task<> SettingsController::LoginFacebook() { return Finished(); }
 
 void SettingsController::ShowRateUs() { Service<SettingsService>().RateUs(); }

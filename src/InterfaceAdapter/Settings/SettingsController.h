@@ -12,6 +12,7 @@ public:
     /// An ISO 3166 code of two capital letters.
     Engine::Task<> UpdateCountry(std::string countryIsoCode);
 
+    /// Ends with the attempt, which may take some seconds.
     Engine::Task<> LoginAndroid();
     Engine::Task<> LoginFacebook();
 

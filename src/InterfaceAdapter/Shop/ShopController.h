@@ -12,6 +12,12 @@ public:
     /// Ends when the purchase has: end every wait for it with the answer.
     Engine::Task<Application::PurchaseResult> Purchase(Core::ShopItems item);
     Engine::Task<Application::PurchaseResult> Purchase(Shared::ExclusiveGarageVehicles item);
+
+protected:
+    void Initialize() override;
+
+private:
+    bool _isPurchasing = false;
 };
 
 }  // namespace Larkspur::InterfaceAdapter
