@@ -1,6 +1,7 @@
 #include "Common/MVVMBase/Modal.h"
 
 #include "Common/MVVMBase/ModalOrganizer.h"
+#include "Engine/Animation/Animator.h"
 
 namespace Larkspur::Common {
 namespace {
@@ -16,6 +17,18 @@ Engine::Canvas& CanvasOf(View& view) {
 Engine::Canvas& IModal::Canvas() {
     if (!_canvas) _canvas = &CanvasOf(*this);
     return *_canvas;
+}
+
+void IModal::Initialize(bool isShown) {
+    if (auto* animator = Object().GetComponent<Engine::Animator>()) animator->clock = Engine::Clock::Unscaled;
+    View::Initialize(isShown);
+}
+
+Engine::Task<> IModal::PlayState(std::string name, bool instant) {
+    const Engine::Ref animator(Object().GetComponent<Engine::Animator>());
+    if (instant || !animator || !animator->states.contains(name)) co_return;
+    animator->Play(name, animator->states.at(name).blend);
+    co_await Engine::WaitUntil([&] { return !animator || animator->State() != name || animator->Progress() >= 1; });
 }
 
 ModalOpening IModal::Open(const std::function<void()>& fill) {

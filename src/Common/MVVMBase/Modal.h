@@ -1,5 +1,8 @@
 #pragma once
 // Dialogs above the current screen. Any number may be shown at once; ModalOrganizer stacks them.
+//
+// A template moves its dialog with an Animator on the dialog's own object: the state "Opening" brings it in, "Closing" takes it away. Either
+// may be missing. They run on unscaled time, since the game may stand still below.
 #include "Common/MVVMBase/Panel.h"
 #include "Common/MVVMBase/Screen.h"
 #include "Engine/Interface/Button.h"
@@ -48,6 +51,7 @@ public:
     bool GoBack() override { return View::GoBack() || CloseFromOutside(); }
     bool CloseFromOutside();
     Engine::Task<bool> Toggle(bool isShown, bool instant) override;
+    void Initialize(bool isShown) override;
 
     void SetSortOrder(int sortOrder) { Canvas().sortingOrder = _showOnTopOfEverything ? HighestOrder : sortOrder; }
     /// Above everything, whatever the stack says. Taken back, it holds until the stack changes.
@@ -62,12 +66,15 @@ protected:
     /// For every button that ends the dialog: runs the record's callback, then hides it. If the callback opens it again, it stays.
     void Answer(std::function<void()> callback);
     bool TakesPressesWhileComing() const override { return false; }
+    Engine::Task<> PlayShowAnimation(bool instant) override { co_await PlayState("Opening", instant); }
+    Engine::Task<> PlayHideAnimation(bool instant) override { co_await PlayState("Closing", instant); }
 
     /// `fill` runs when the new opening counts, and before the old one ends.
     ModalOpening Open(const std::function<void()>& fill);
 
 private:
     Engine::Canvas& Canvas();
+    Engine::Task<> PlayState(std::string name, bool instant);
 
     Engine::Completion<> _end;  // of this opening
     int _openings = 0;

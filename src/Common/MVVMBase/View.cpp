@@ -90,13 +90,14 @@ Task<> View::Attempt(Task<> step) const {
 }
 
 Task<> View::PlayToggleAnimation(bool isShow, bool instant) {
-    if (activateAlphaEffect && viewCanvasGroup) {
+    const Ref group = viewCanvasGroup ? viewCanvasGroup : Ref(Object().GetComponent<CanvasGroup>());
+    if (activateAlphaEffect && group) {
         if (instant) {
             _fade.Stop();
-            viewCanvasGroup->alpha = isShow ? 1 : 0;
+            group->alpha = isShow ? 1 : 0;
             co_return;
         }
-        co_await Fade(viewCanvasGroup, isShow, alphaEffectLength);
+        co_await Fade(group, isShow, alphaEffectLength);
     }
     if (isShow) co_await PlayShowAnimation(instant);
     else co_await PlayHideAnimation(instant);

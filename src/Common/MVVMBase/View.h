@@ -29,7 +29,7 @@ public:
 
     bool activateAlphaEffect = false;  // fade the group when the view comes and goes
     float alphaEffectLength = 0.1f;
-    Engine::Ref<Engine::CanvasGroup> viewCanvasGroup;
+    Engine::Ref<Engine::CanvasGroup> viewCanvasGroup;  // that of its own object, if not said otherwise
     Engine::Ref<Engine::Button> enterButton, escapeButton;  // what these keys press
     DESCRIBE(View, activateAlphaEffect, alphaEffectLength, viewCanvasGroup, enterButton, escapeButton)
 

@@ -1,6 +1,5 @@
 #pragma once
 #include "Common/MVVMBase/Modal.h"
-#include "Engine/Animation/Animator.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -9,17 +8,12 @@ struct LoadingModalConfig : Common::ModalConfig {
 };
 
 /// Hides a change of the screen. Whoever shows it hides it.
-class LoadingModal : public Common::Modal<LoadingModalConfig> {
-public:
+struct LoadingModal : Common::Modal<LoadingModalConfig> {
     using Config = LoadingModalConfig;
-
-    Engine::Ref<Engine::Animator> animator;
-    DESCRIBE_DERIVED(LoadingModal, IModal, animator)
+    DESCRIBE_DERIVED(LoadingModal, IModal)
 
 protected:
     void UpdateModal(const Config&) override {}
-    Engine::Task<> PlayShowAnimation(bool instant) override;
-    Engine::Task<> PlayHideAnimation(bool instant) override;
 };
 
 }  // namespace Larkspur::Presentation::UI
