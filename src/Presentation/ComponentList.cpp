@@ -1,7 +1,15 @@
 #include "Presentation/ComponentList.h"
 
 #include "Presentation/Startup.h"
+#include "Presentation/UI/Components/ContainerMover.h"
+#include "Presentation/UI/Components/CurveText.h"
+#include "Presentation/UI/Components/InputHandlers.h"
+#include "Presentation/UI/Components/InterfaceSounds.h"
+#include "Presentation/UI/Components/Rotators.h"
+#include "Presentation/UI/Components/Stars.h"
+#include "Presentation/UI/MainLayout.h"
 #include "Presentation/UI/Modals/OverlayButton.h"
+#include "Presentation/UI/Rewards/LootBoxPanel.h"
 #include "Presentation/UI/Screens/SplashScreen.h"
 #include "Presentation/UI/Startup.h"
 #include "Presentation/UI/Story/UIPuppet.h"
@@ -16,13 +24,23 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     for (const auto& modal : interface.ModalsDict) modal.registerType(types);
     types.Add<GameDesign::Startup>();
     types.Add<Startup>();
+    types.Add<UI::ButtonAudio>();
+    types.Add<UI::ContainerMover>();
+    types.Add<UI::CurveText>();
     types.Add<UI::IntroComicPanel>();
+    types.Add<UI::LootBoxPanel>();
+    types.Add<UI::NumericInputHandler>();
     types.Add<UI::OverlayButton>();
     types.Add<UI::SplashErrorPanel>();
     types.Add<UI::SplashScreen>();
+    types.Add<UI::StarDisplay>();
+    types.Add<UI::StarHandler>();
     types.Add<UI::StoryPlayer>();
+    types.Add<UI::UIElementContinuousRotator>();
+    types.Add<UI::UIElementRotator>();
     types.Add<UI::UIPuppet>();
     types.Add<UI::UIVehicle>();
+    types.Add<UI::ViewAudioPlayer>();
 }
 
 }  // namespace Larkspur::Presentation

@@ -1,11 +1,15 @@
 #include <gtest/gtest.h>
 
 #include "Common/Utilities/ComponentList.h"
+#include "Engine/Basics/Log.h"
 #include "Engine/ComponentList.h"
 #include "Engine/Scenes/MainLoop.h"
 #include "Presentation/ComponentList.h"
 #include "Presentation/UI/Modals/BaseModal.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
+#include "Presentation/UI/Outside/LoveBrambleModals.h"
+#include "Presentation/UI/Outside/UpdateModals.h"
+#include "Presentation/UI/Rewards/LootBoxModal.h"
 
 namespace Larkspur::Presentation::UI {
 namespace {
@@ -21,6 +25,13 @@ protected:
         Presentation::RegisterComponentTypes(types);
         dialog = Instantiate(*Asset<Template>("dialogs/small")).GetComponent<GenericSmallModal>();
         dialog->Initialize(false);
+    }
+    template <class TModal>
+    TModal& Make(const char* source) {
+        auto& modal = *Instantiate(*Asset<Template>(source)).GetComponent<TModal>();
+        modal.Initialize(false);
+        for (auto* panel : modal.Panels()) panel->Initialize(panel->InitialShown());
+        return modal;
     }
     /// The buttons' words, in order.
     std::string Row() const {
@@ -79,6 +90,74 @@ TEST_F(DialogsTest, LoadingCoversTheScreenAtOnceAndLeavesWhenAsked) {
         EXPECT_TRUE(hidden.IsDone());
         EXPECT_FALSE(loading.Object().IsActive());
     }
+}
+
+TEST_F(DialogsTest, ButtonsOfATemplateAnswerForThePresentRecordOnly) {
+    auto& love = Make<LoveBrambleModal>("dialogs/love-bramble");
+    std::string answers;
+    for (const auto* opening : {"1", "2", "3"}) {
+        love.InternalShow({{{{{.OnClose = [&, opening] { answers += std::string("closed") + opening; }}, "", ""}}, [&, opening] { answers += std::string("yes") + opening; }}, {}});
+        loop.Run(0.5f);
+        (*opening == '2' ? love.closeButtons.front() : love.confirmButton)->onClick.Raise();
+        loop.Run(0.5f);
+        EXPECT_FALSE(love.IsShown());
+    }
+    EXPECT_EQ(answers, "yes1closed2yes3");
+}
+
+TEST_F(DialogsTest, AForcedUpdateStays) {
+    auto& update = Make<ForceUpdateModal>("dialogs/force-update");
+    int visits = 0;
+    update.InternalShow({{{{{.IsClosable = false}}}, [&] { ++visits; }}, "1.2"});
+    loop.Run(0.5f);
+    for (int tap = 0; tap < 2; ++tap) update.updateButton->onClick.Raise();
+    loop.Run(0.5f);
+    EXPECT_FALSE(update.GoBack());
+    EXPECT_EQ(visits, 2);
+    EXPECT_TRUE(update.IsShown());
+}
+
+TEST_F(DialogsTest, BoxesAreOpenedOneAfterTheOther) {
+    const LogCapture log;
+    auto& boxes = Make<LootBoxModal>("dialogs/loot-box");
+    std::string story;
+    const auto record = [&](std::vector<std::string> ids) {
+        LootBoxModalConfig config;
+        config.OnClose = [&] { story += "closed "; };
+        config.LootBoxActions.TryClaimLootBoxFunc = [&](std::string id) -> Task<bool> {
+            story += id + " ";
+            co_return id != "broken";
+        };
+        for (const auto& id : ids) config.LootBoxesReadyToClaim.push_back({.ID = id, .CurrencyRewards = {{.GatheredAmount = 200}}});
+        return config;
+    };
+    const auto open = [&](int count) {
+        for (int box = 0; box < count; ++box) {
+            loop.Run(0.3f);
+            boxes.lootBoxPanel->openButton->onClick.Raise();
+            loop.Run(0.3f);
+            boxes.lootBoxPanel->doneButton->onClick.Raise();
+        }
+        loop.Run(1);
+    };
+    boxes.InternalShow(record({"one", "broken"}));
+    loop.Run(0.1f);
+    boxes.InternalShow(record({"one", "broken", "new"}));  // one has arrived meanwhile
+    open(3);
+    EXPECT_EQ(std::exchange(story, {}), "one broken new closed ");
+    EXPECT_TRUE(log.Has(LogLevel::Error, "broken"));
+    EXPECT_FALSE(boxes.IsShown() || boxes.Object().IsActive());
+
+    boxes.InternalShow(record({}));  // nothing to open
+    loop.Run(0.5f);
+    EXPECT_EQ(std::exchange(story, {}), "closed ");
+    EXPECT_FALSE(boxes.IsShown() || boxes.Object().IsActive());
+
+    boxes.InternalShow(record({"one", "two"}));
+    open(1);
+    boxes.Hide().Forget();  // from outside
+    loop.Run(0.5f);
+    EXPECT_EQ(story, "one closed ");
 }
 
 }  // namespace

@@ -111,6 +111,8 @@ Common::MvvmRepo::Config ListScreensAndModals() {
         Row<ChallengeModeModal>("dialogs/challenge-mode"),
         Row<ExitGamePlayModal>("dialogs/exit-game-play"),
         Row<LevelupModal>("dialogs/levelup"),
+        Row<MessageModal>("dialogs/plain-message"),
+        Row<PositiveLargeModal>("dialogs/positive-large"),
     };
     config.ModalOverlay = Row<Common::ModalOverlay>("screens/modal-overlay");
     config.InitialModalSortingOrder = 4;

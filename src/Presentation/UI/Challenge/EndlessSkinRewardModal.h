@@ -1,12 +1,11 @@
 #pragma once
-#include "Presentation/UI/Modals/ModalConfigs.h"
-#include "Presentation/UI/Modals/StandInModal.h"
+#include "Presentation/UI/Modals/BaseModal.h"
 
 namespace Larkspur::Presentation::UI {
 
 /// The skin that the challenge's best drivers wear.
-struct EndlessSkinRewardModal : StandInModal<OneButtonModalConfig> {
-    DESCRIBE_DERIVED(EndlessSkinRewardModal, StandInModal)
+struct EndlessSkinRewardModal : OneButtonModal<> {
+    DESCRIBE_DERIVED(EndlessSkinRewardModal, OneButtonModal)
 };
 
 }  // namespace Larkspur::Presentation::UI

@@ -24,7 +24,6 @@ Engine::Task<> HomeScreen::Drive() {
     constexpr double secondsToCover = 0.5;  // until the loading picture has come and been seen
     _isDriving = true;
     auto& audio = Common::AudioPlayer::Instance();
-    audio.PlayUISoundEffect(Common::UISoundType::GenericPositiveButton);
     ShowModal<LoadingModal>(LoadingModal::Config());
     audio.PlayGamePlayMusic();
     co_await Engine::Delay(secondsToCover);

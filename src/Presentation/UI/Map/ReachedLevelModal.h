@@ -1,5 +1,6 @@
 #pragma once
-#include "Presentation/UI/Modals/StandInModal.h"
+#include "Engine/Interface/Text.h"
+#include "Presentation/UI/Modals/TipModal.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -8,9 +9,15 @@ struct ReachedLevelModalConfig : Common::ModalConfig {
 };
 
 /// A level that is new.
-struct ReachedLevelModal : StandInModal<ReachedLevelModalConfig> {
+class ReachedLevelModal : public TipModal<ReachedLevelModalConfig> {
+public:
     using Config = ReachedLevelModalConfig;
-    DESCRIBE_DERIVED(ReachedLevelModal, StandInModal)
+
+    Engine::Ref<Engine::Text> levelText;
+    DESCRIBE_DERIVED(ReachedLevelModal, TipModal, levelText)
+
+protected:
+    void UpdateModal(const Config& config) override { levelText->SetText(config.Level); }
 };
 
 }  // namespace Larkspur::Presentation::UI

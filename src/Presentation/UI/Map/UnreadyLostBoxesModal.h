@@ -1,14 +1,14 @@
 #pragma once
-#include "Presentation/UI/Modals/StandInModal.h"
+#include "Presentation/UI/Modals/TipModal.h"
 
 namespace Larkspur::Presentation::UI {
 
 struct UnreadyLostBoxesModalConfig : Common::ModalConfig {};
 
 /// Three stars buy a lost box.
-struct UnreadyLostBoxesModal : StandInModal<UnreadyLostBoxesModalConfig> {
+struct UnreadyLostBoxesModal : TipModal<UnreadyLostBoxesModalConfig> {
     using Config = UnreadyLostBoxesModalConfig;
-    DESCRIBE_DERIVED(UnreadyLostBoxesModal, StandInModal)
+    DESCRIBE_DERIVED(UnreadyLostBoxesModal, TipModal)
 };
 
 }  // namespace Larkspur::Presentation::UI

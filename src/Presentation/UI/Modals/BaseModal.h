@@ -13,7 +13,7 @@ namespace Larkspur::Presentation::UI {
 template <class TConfig>
 class BaseModal : public Common::Modal<TConfig> {
 public:
-    std::vector<Engine::Ref<Engine::Button>> closeButtons;  // without an answer
+    std::vector<Engine::Ref<Engine::Button>> closeButtons;  // without an answer; there only when the record lets the dialog be closed
     Engine::Ref<Engine::Text> titleText, bodyText;
     DESCRIBE_DERIVED(BaseModal, Common::Modal<TConfig>, closeButtons, titleText, bodyText)
 
@@ -25,18 +25,18 @@ public:
 protected:
     const TConfig& Config() const { return *this->_modalConfig; }
 
+    void OnInitialize() override {
+        for (const auto& button : closeButtons) {
+            if (button) button->onClick.Subscribe(*this, [this] { this->Close(); });
+        }
+    }
     void UpdateModal(const TConfig& modalConfig) override {
         _title.Show(titleText, modalConfig.Title);
         _body.Show(bodyText, modalConfig.Message);
         for (const auto& button : closeButtons) {
-            if (!button) continue;
-            button->Object().SetActive(modalConfig.IsClosable);
-            button->onClick.UnsubscribeAll(this);
-            button->onClick.Subscribe(*this, [this] { this->Close(); });
+            if (button) button->Object().SetActive(modalConfig.IsClosable);
         }
-        SetupButtons();
     }
-    virtual void SetupButtons() {}
 
 private:
     /// Shows a record's words, or those of the template when there are none.
@@ -55,6 +55,36 @@ private:
     AuthoredText _title, _body;
 };
 
+/// A dialog with one button of its own.
+template <class TConfig = OneButtonModalConfig>
+class OneButtonModal : public BaseModal<TConfig> {
+public:
+    Engine::Ref<Engine::Button> confirmButton;
+    DESCRIBE_DERIVED(OneButtonModal, BaseModal<TConfig>, confirmButton)
+
+protected:
+    void OnInitialize() override {
+        BaseModal<TConfig>::OnInitialize();
+        confirmButton->onClick.Subscribe(*this, [this] { this->Answer(this->Config().OnConfirm); });
+        if (!this->enterButton) this->enterButton = confirmButton;
+    }
+};
+
+/// A dialog that takes yes and no.
+template <class TConfig = TwoButtonModalConfig>
+class TwoButtonModal : public OneButtonModal<TConfig> {
+public:
+    Engine::Ref<Engine::Button> cancelButton;
+    DESCRIBE_DERIVED(TwoButtonModal, OneButtonModal<TConfig>, cancelButton)
+
+protected:
+    void OnInitialize() override {
+        OneButtonModal<TConfig>::OnInitialize();
+        cancelButton->onClick.Subscribe(*this, [this] { this->Answer(this->Config().OnCancel); });
+        if (!this->escapeButton) this->escapeButton = cancelButton;
+    }
+};
+
 /// A dialog whose row of buttons is made from its record.
 template <class TConfig>
 class DynamicModal : public BaseModal<TConfig> {
@@ -64,22 +94,23 @@ public:
     DESCRIBE_DERIVED(DynamicModal, BaseModal<TConfig>, buttonContainer, buttonPrefab)
 
 protected:
-    void SetupButtons() override {
+    void UpdateModal(const TConfig& modalConfig) override {
+        BaseModal<TConfig>::UpdateModal(modalConfig);
         this->enterButton = this->escapeButton = nullptr;
         auto& row = buttonContainer->Object();
         while (!row.Children().empty()) row.Children().front()->DestroyNow();
-        const auto& buttons = this->Config().CustomButtons;
+        const auto& buttons = modalConfig.CustomButtons;
         const float count = static_cast<float>(buttons.size());
         const float room = (Engine::Rectangle::Of(row).Size().x - buttonContainer->spacing * (count - 1)) / count;
         for (const auto& config : buttons) {
             auto& object = Engine::Instantiate(*buttonPrefab, &row);
             auto& box = Engine::Rectangle::Of(object);
             box.SetWidth(std::min(box.Size().x, room));
-            auto& button = *object.template GetComponent<OverlayButton>();
+            object.template GetComponent<OverlayButton>()->UpdateUI(config.Style, config.Text);
+            auto& button = *object.template GetComponent<Engine::Button>();
             button.onClick.Subscribe(*this, [this, answer = config.OnClick] { this->Answer(answer); });
-            button.UpdateUI(config.Style, config.Text);
             const bool isRefusal = config.Style == ButtonStyle::No || config.Style == ButtonStyle::Cancel;
-            (isRefusal ? this->escapeButton : this->enterButton) = object.template GetComponent<Engine::Button>();
+            (isRefusal ? this->escapeButton : this->enterButton) = button;
         }
     }
 };

@@ -1,19 +1,14 @@
 #include "Presentation/UI/Modals/OverlayButton.h"
 
-#include "Common/GameAudio/AudioPlayer.h"
+#include "Presentation/UI/Components/InterfaceSounds.h"
 
 namespace Larkspur::Presentation::UI {
 
-void OverlayButton::OnCreated() {
-    Object().GetComponent<Engine::Button>()->onClick.Subscribe(*this, [this] {
-        const bool isNegative = _style == ButtonStyle::Cancel || _style == ButtonStyle::No;
-        Common::AudioPlayer::Instance().PlayUISoundEffect(isNegative ? Common::UISoundType::GenericNegativeButton : Common::UISoundType::GenericPositiveButton);
-        onClick.Raise();
-    });
-}
-
 void OverlayButton::UpdateUI(ButtonStyle buttonStyle, std::string text) {
-    _style = buttonStyle;
+    const bool isRefusal = buttonStyle == ButtonStyle::Cancel || buttonStyle == ButtonStyle::No;
+    if (auto* audio = Object().GetComponent<ButtonAudio>()) {
+        audio->uiSoundType = isRefusal ? Common::UISoundType::GenericNegativeButton : Common::UISoundType::GenericPositiveButton;
+    }
     buttonText->SetText(std::move(text));
     const auto* look = Style<ModalButtonStyle>().GetOverlayButtonStyleConfig(buttonStyle);
     if (!look) return;

@@ -5,20 +5,13 @@
 
 namespace Larkspur::Presentation::UI {
 
-/// A button of a dialog: it looks and sounds like what it does.
+/// A button of a dialog that is made for a record: it looks and sounds like what it does.
 class OverlayButton : public Engine::Component {
 public:
-    Engine::Event<> onClick;
-
     Engine::Ref<Engine::Text> buttonText;
     DESCRIBE(OverlayButton, buttonText)
 
     void UpdateUI(ButtonStyle buttonStyle, std::string text);
-
-    void OnCreated() override;
-
-private:
-    ButtonStyle _style = ButtonStyle::Default;
 };
 
 }  // namespace Larkspur::Presentation::UI

@@ -1,12 +1,11 @@
 #pragma once
-#include "Presentation/UI/Modals/ModalConfigs.h"
-#include "Presentation/UI/Modals/StandInModal.h"
+#include "Presentation/UI/Modals/BaseModal.h"
 
 namespace Larkspur::Presentation::UI {
 
 /// While an advertisement loads. Whoever shows it hides it.
-struct AdvertLoadingModal : StandInModal<MessageModalConfig> {
-    DESCRIBE_DERIVED(AdvertLoadingModal, StandInModal)
+struct AdvertLoadingModal : BaseModal<MessageModalConfig> {
+    DESCRIBE_DERIVED(AdvertLoadingModal, BaseModal)
 };
 
 }  // namespace Larkspur::Presentation::UI

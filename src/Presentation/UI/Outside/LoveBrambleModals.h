@@ -1,22 +1,21 @@
 #pragma once
-#include "Presentation/UI/Modals/ModalConfigs.h"
-#include "Presentation/UI/Modals/StandInModal.h"
+#include "Presentation/UI/Modals/BaseModal.h"
 
 namespace Larkspur::Presentation::UI {
 
 /// Asks whether the player likes the game.
-struct LoveBrambleModal : StandInModal<TwoButtonModalConfig> {
-    DESCRIBE_DERIVED(LoveBrambleModal, StandInModal)
+struct LoveBrambleModal : TwoButtonModal<> {
+    DESCRIBE_DERIVED(LoveBrambleModal, TwoButtonModal)
 };
 
 /// Asks for a few words in the store.
-struct LoveBrambleYesModal : StandInModal<OneButtonModalConfig> {
-    DESCRIBE_DERIVED(LoveBrambleYesModal, StandInModal)
+struct LoveBrambleYesModal : OneButtonModal<> {
+    DESCRIBE_DERIVED(LoveBrambleYesModal, OneButtonModal)
 };
 
 /// Asks what is missing.
-struct LoveBrambleNoModal : StandInModal<OneButtonModalConfig> {
-    DESCRIBE_DERIVED(LoveBrambleNoModal, StandInModal)
+struct LoveBrambleNoModal : OneButtonModal<> {
+    DESCRIBE_DERIVED(LoveBrambleNoModal, OneButtonModal)
 };
 
 }  // namespace Larkspur::Presentation::UI

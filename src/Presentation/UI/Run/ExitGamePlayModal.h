@@ -1,12 +1,11 @@
 #pragma once
-#include "Presentation/UI/Modals/ModalConfigs.h"
-#include "Presentation/UI/Modals/StandInModal.h"
+#include "Presentation/UI/Modals/BaseModal.h"
 
 namespace Larkspur::Presentation::UI {
 
 /// Asks before a run is left for the shop.
-struct ExitGamePlayModal : StandInModal<TwoButtonModalConfig> {
-    DESCRIBE_DERIVED(ExitGamePlayModal, StandInModal)
+struct ExitGamePlayModal : TwoButtonModal<> {
+    DESCRIBE_DERIVED(ExitGamePlayModal, TwoButtonModal)
 };
 
 }  // namespace Larkspur::Presentation::UI

@@ -1,5 +1,6 @@
 #pragma once
-#include "Presentation/UI/Modals/StandInModal.h"
+#include "Common/MVVMBase/Modal.h"
+#include "Engine/Interface/Text.h"
 #include "Presentation/UI/Styles/UnlockablesStyle.h"
 
 namespace Larkspur::Presentation::UI {
@@ -11,9 +12,28 @@ struct LevelupModalConfig : Common::ModalConfig {
 };
 
 /// The player's new level.
-struct LevelupModal : StandInModal<LevelupModalConfig> {
+class LevelupModal : public Common::Modal<LevelupModalConfig> {
+public:
     using Config = LevelupModalConfig;
-    DESCRIBE_DERIVED(LevelupModal, StandInModal)
+
+    Engine::Ref<Engine::Button> nextButton;
+    Engine::Ref<Engine::Text> levelText, unlockedText;
+    Engine::Ref<Engine::SceneObject> unlockedPanel;
+    Engine::Ref<Engine::Image> unlockedImage;
+    DESCRIBE_DERIVED(LevelupModal, IModal, nextButton, levelText, unlockedText, unlockedPanel, unlockedImage)
+
+protected:
+    void OnInitialize() override {
+        nextButton->onClick.Subscribe(*this, [this] { Answer(_modalConfig->OnNext); });
+        enterButton = nextButton;
+    }
+    void UpdateModal(const Config& config) override {
+        levelText->SetText(config.Level);
+        unlockedPanel->SetActive(config.Unlockable.has_value());
+        if (!config.Unlockable) return;
+        unlockedImage->sprite = config.Unlockable->UnlockSprite;
+        unlockedText->SetTerm(config.Unlockable->UnlockMessage.name);
+    }
 };
 
 }  // namespace Larkspur::Presentation::UI

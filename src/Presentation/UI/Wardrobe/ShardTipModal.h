@@ -1,14 +1,14 @@
 #pragma once
-#include "Presentation/UI/Modals/StandInModal.h"
+#include "Presentation/UI/Modals/TipModal.h"
 
 namespace Larkspur::Presentation::UI {
 
 struct ShardTipModalConfig : Common::ModalConfig {};
 
 /// Four shards make an item.
-struct ShardTipModal : StandInModal<ShardTipModalConfig> {
+struct ShardTipModal : TipModal<ShardTipModalConfig> {
     using Config = ShardTipModalConfig;
-    DESCRIBE_DERIVED(ShardTipModal, StandInModal)
+    DESCRIBE_DERIVED(ShardTipModal, TipModal)
 };
 
 }  // namespace Larkspur::Presentation::UI

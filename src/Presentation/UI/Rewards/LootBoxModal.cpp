@@ -1,0 +1,50 @@
+#include "Presentation/UI/Rewards/LootBoxModal.h"
+
+#include <utility>
+
+#include "InterfaceAdapter/Run/TutorialController.h"
+
+namespace Larkspur::Presentation::UI {
+
+using namespace Engine;
+
+void LootBoxModal::UpdateModal(const LootBoxModalConfig& config) {
+    _onClose = config.OnClose;
+    for (const auto& box : config.LootBoxesReadyToClaim) {
+        if (std::ranges::find(_boxes, box.ID, &InterfaceAdapter::ViewLootBox::ID) == _boxes.end()) _boxes.push_back(box);
+    }
+    if (!_isOpening) OpenBoxes().Forget();
+}
+
+Task<> LootBoxModal::OpenBoxes() {
+    _isOpening = true;
+    while (!_boxes.empty()) {
+        const auto box = _boxes.front();
+        co_await Attempt(OpenBox(box));  // one that fails leads on to the next
+        std::erase_if(_boxes, [&](const auto& each) { return each.ID == box.ID; });
+    }
+    _isOpening = false;
+    TellThatItIsClosed();
+    Hide().Forget();
+}
+
+Task<> LootBoxModal::OpenBox(InterfaceAdapter::ViewLootBox box) {
+    using InterfaceAdapter::TutorialController;
+    const bool isLesson = box.LootBoxType == Core::LootBoxType::TutorialBox2;
+    if (isLesson) GetController<TutorialController>()->InformLevelTwoLootBoxOpen();
+    co_await Attempt(lootBoxPanel->ShowLootBoxAsync(box, _modalConfig->LootBoxActions));
+    if (isLesson) GetController<TutorialController>()->InformLevelTwoLootBoxOk();
+    co_await lootBoxPanel->Hide(true);
+}
+
+void LootBoxModal::OnHide() {
+    _boxes.clear();
+    lootBoxPanel->ResetPanel();
+    TellThatItIsClosed();
+}
+
+void LootBoxModal::TellThatItIsClosed() {
+    if (const auto onClose = std::exchange(_onClose, nullptr)) onClose();
+}
+
+}  // namespace Larkspur::Presentation::UI
