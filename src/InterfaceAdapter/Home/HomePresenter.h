@@ -39,6 +39,10 @@ public:
 
 protected:
     void Initialize() override;
+
+private:
+    Engine::Task<ViewLiveOps> FetchLiveOps(int gameLevel);
+    Engine::Task<> TellOfLootBox(Core::LootBox lootBox);
 };
 
 }  // namespace Larkspur::InterfaceAdapter

@@ -1,9 +1,17 @@
 #include "InterfaceAdapter/Map/AchievementGalleryPresenter.h"
 
-#include "Shared/NotYet.h"
+#include "Application/Map/AchievementService.h"
 
 namespace Larkspur::InterfaceAdapter {
 
-Engine::Task<AchievementGalleryViewModel> AchievementGalleryPresenter::Fetch() { return Shared::NotYet(); }
+Engine::Task<AchievementGalleryViewModel> AchievementGalleryPresenter::Fetch() {
+    const auto medals = co_await Service<Application::AchievementService>().GetUserAchievementsAsync();
+    const auto cosmetics = co_await Service<Application::AchievementService>().GetEquippedCosmeticAsync();
+    AchievementGalleryViewModel model;
+    for (const auto& medal : medals) {
+        model.AchievementViews.push_back({.ChapterIndex = medal.ChapterIndex, .VehicleCosmeticData = cosmetics, .IsShared = medal.IsShared});
+    }
+    co_return model;
+}
 
 }  // namespace Larkspur::InterfaceAdapter

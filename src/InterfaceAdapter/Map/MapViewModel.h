@@ -20,6 +20,7 @@ struct MapViewModel : Common::ViewModel {
     bool HasReadyLevelReward = false;  // a level's box waits
     std::optional<InterfaceAdapter::AchievementView> AchievementView;  // the newest medal that was not announced yet
     bool IsLevelReplayed = false;
+    Shared::VehicleCosmeticData CurrentCarCosmetics;
     InterfaceAdapter::ViewTrialVehicle ViewTrialVehicle;
 };
 

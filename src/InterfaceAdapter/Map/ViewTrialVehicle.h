@@ -1,5 +1,5 @@
 #pragma once
-#include "Shared/Simulation/VehicleConfigData.h"
+#include "Application/Rewards/LiveOpsService.h"
 
 namespace Larkspur::InterfaceAdapter {
 
@@ -9,5 +9,11 @@ struct ViewTrialVehicle {
     bool IsTrialVehicleAvailable = false;
     bool HasUnlockedTrial = false;
 };
+
+inline ViewTrialVehicle MapTrialVehicle(const Application::LiveOpsService& liveOps) {
+    return {.TrialVehicleCosmetics = liveOps.GetTrialVehicleCosmetics(),
+            .IsTrialVehicleAvailable = liveOps.IsTrialVehicleAvailable(),
+            .HasUnlockedTrial = liveOps.HasUnlockedTrial()};
+}
 
 }  // namespace Larkspur::InterfaceAdapter

@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
+#include "Application/Wardrobe/CosmeticDto.h"
 #include "Common/MVVMBase/Presenter.h"
-#include "Core/Enums/LootBoxType.h"
-#include "Core/Enums/UserSoftCurrencies.h"
+#include "Core/User/UserResources.h"
 #include "InterfaceAdapter/Wardrobe/CosmeticView.h"
 
 namespace Larkspur::InterfaceAdapter {
@@ -29,6 +29,9 @@ struct ViewLootBox {
     std::vector<ViewCosmeticReward> CosmeticRewards;
     std::vector<Shared::ExclusiveGarageVehicles> VehicleRewards;
 };
+
+/// With what the player has now: map a box when its turn comes.
+ViewLootBox MapLootBox(const Core::LootBox& box, const Application::CosmeticDto& dto, const Core::UserResources& resources);
 
 struct LootBoxViewModel : Common::ViewModel {
     std::vector<ViewLootBox> LootBoxesReadyToClaim;

@@ -40,9 +40,7 @@ void GameplayPresenter::Initialize() {
 
     auto& shop = Service<ShopService>();
     Relay(shop.onAnyPurchaseFailed, onAnyPurchaseFailed);
-    shop.onPurchaseSucceed.Subscribe(*this, [this](Core::ShopItems item) {
-        if (onPurchaseSucceed.HasSubscribers()) onPurchaseSucceed.Raise(MapProduct(Service<ShopService>().GetProduct(item)));
-    });
+    RelayPurchases(shop, *this, onPurchaseSucceed);
 }
 
 bool GameplayPresenter::IsPaused() const { return Service<GameplayService>().IsPaused(); }

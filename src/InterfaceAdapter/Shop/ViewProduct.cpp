@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "Application/Shop/ShopService.h"
+
 namespace Larkspur::InterfaceAdapter {
 
 namespace {
@@ -50,6 +52,12 @@ ViewProduct MapProduct(const Core::ShopProduct& product) {
     for (const auto& item : product.LootBoxBundle)
         view.BoxExclusiveVehicles.insert(view.BoxExclusiveVehicles.end(), item.Vehicles.begin(), item.Vehicles.end());
     return view;
+}
+
+void RelayPurchases(Application::ShopService& shop, Engine::Lifetime& presenter, Engine::Event<const ViewProduct&>& onPurchaseSucceed) {
+    shop.onPurchaseSucceed.Subscribe(presenter, [&](Core::ShopItems item) {
+        if (onPurchaseSucceed.HasSubscribers()) onPurchaseSucceed.Raise(MapProduct(shop.GetProduct(item)));
+    });
 }
 
 std::string ViewProduct::Description() const {

@@ -3,6 +3,11 @@
 #include <vector>
 
 #include "Core/ValueObjects/ShopProduct.h"
+#include "Engine/Basics/Event.h"
+
+namespace Larkspur::Application {
+class ShopService;
+}
 
 namespace Larkspur::InterfaceAdapter {
 
@@ -26,5 +31,8 @@ struct ViewProduct {
 };
 
 ViewProduct MapProduct(const Core::ShopProduct& product);
+
+/// Passes every purchase on to a presenter's event.
+void RelayPurchases(Application::ShopService& shop, Engine::Lifetime& presenter, Engine::Event<const ViewProduct&>& onPurchaseSucceed);
 
 }  // namespace Larkspur::InterfaceAdapter
