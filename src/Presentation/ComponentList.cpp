@@ -10,6 +10,7 @@
 #include "Presentation/UI/MainLayout.h"
 #include "Presentation/UI/Modals/OverlayButton.h"
 #include "Presentation/UI/Rewards/LootBoxPanel.h"
+#include "Presentation/UI/Run/DeliveryPanel.h"
 #include "Presentation/UI/Screens/SplashScreen.h"
 #include "Presentation/UI/Startup.h"
 #include "Presentation/UI/Story/UIPuppet.h"
@@ -31,6 +32,11 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::LootBoxPanel>();
     types.Add<UI::NumericInputHandler>();
     types.Add<UI::OverlayButton>();
+    types.Add<UI::DeliveryPanel>();
+    types.Add<UI::DeliveryResultHandler>();
+    types.Add<UI::ReelItem>();
+    types.Add<UI::SlotMachine>();
+    types.Add<UI::SlotReel>();
     types.Add<UI::SplashErrorPanel>();
     types.Add<UI::SplashScreen>();
     types.Add<UI::StarDisplay>();

@@ -43,8 +43,6 @@ Task<bool> GameplayService::StartGame(std::shared_ptr<Shared::MapConfigData> map
     _isGameLoading = true;
     try {
         co_await TryStart(std::move(mapConfig), std::move(vehicleConfig));
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogError("GameplayService: StartGame failed: {0}", error);
         _isGameRunning = false;

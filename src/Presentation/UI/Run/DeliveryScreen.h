@@ -1,17 +1,30 @@
 #pragma once
-#include "InterfaceAdapter/Run/DeliveryViewModel.h"
-#include "Presentation/UI/MainLayout.h"
+#include "Presentation/UI/Run/DeliveryPanel.h"
 
 namespace Larkspur::Presentation::UI {
 
-/// A delivery that was made, and what it earned.
+/// A delivery that was made, and what it earned. Next leads into the next level, or home.
 class DeliveryScreen : public Common::ScreenOf<InterfaceAdapter::DeliveryViewModel> {
 public:
-    DESCRIBE_DERIVED(DeliveryScreen, View)
+    Engine::Ref<DeliveryPanel> deliveryPanel;
+    DESCRIBE_DERIVED(DeliveryScreen, View, deliveryPanel)
+
+    std::vector<Common::IPanel*> Panels() const override { return {deliveryPanel.Get()}; }
+    void DebugClaimSlotMachineReward() { deliveryPanel->DebugClaimSlotMachineReward(); }
 
 protected:
-    void OnShow() override { ShowMainLayout(*Layout, {.ButtonSetup = ButtonSetup::DisplayHomeButton}); }
+    void OnInitialize() override;
+    void OnShow() override;
+    void OnHide() override;
     void UpdateView() override {}
+
+private:
+    Engine::Task<> ShowResult();
+    Engine::Task<> OnNextClick();
+    Engine::Task<> TryShowInterstitialAd();
+    Engine::Task<> GoToNextLevel();
+
+    double _shownSince = 0;  // real time
 };
 
 }  // namespace Larkspur::Presentation::UI

@@ -1,0 +1,22 @@
+#pragma once
+#include "Common/MVVMBase/MvvmRepo.h"
+
+namespace Larkspur::Presentation::UI {
+
+/// Waits for an answer behind a dialog that says so, such as AdvertLoadingModal. The dialog comes only when the answer takes its time, since
+/// one that flashes looks like a mistake, and goes on every path.
+///
+///     const bool isEarned = co_await WaitBehind<AdvertLoadingModal>(films.TryShowSlotMachineAds(), MessageModalConfig());
+template <class TModal, class T, class TConfig>
+Engine::Task<T> WaitBehind(Engine::Task<T> answer, TConfig config) {
+    constexpr double patience = 0.3;
+    co_await Engine::WhenAny(answer, Engine::DelayTask(patience, Engine::Clock::Unscaled));
+    if (answer.IsDone()) co_return answer.GetResult();
+    const Engine::Ref<TModal> dialog = *Common::MvvmRepo::GetModal<TModal>();
+    dialog->InternalShow(std::move(config));
+    co_await Engine::WhenAny(answer);
+    if (dialog) dialog->Hide().Forget();
+    co_return answer.GetResult();
+}
+
+}  // namespace Larkspur::Presentation::UI

@@ -1,0 +1,15 @@
+#include "Presentation/UI/Run/DeliveryResultHandler.h"
+
+#include "Presentation/UI/Styles/RewardStyles.h"
+
+namespace Larkspur::Presentation::UI {
+
+void DeliveryResultHandler::SetResults(int numberOfStars) {
+    constexpr float delay = 0.7f;
+    brambleImage->sprite = Style<DeliveryCharacterStyle>().GetSprite(numberOfStars);
+    titleText->SetTerm((numberOfStars == 1 ? goodJobText : numberOfStars == 2 ? excellentText : perfectText).name);
+    starHandler->TurnOffStars();
+    starHandler->TurnOnStars(numberOfStars, delay, true).Forget();
+}
+
+}  // namespace Larkspur::Presentation::UI

@@ -1,0 +1,76 @@
+#include "Presentation/UI/Run/DeliveryScreen.h"
+
+#include "Common/GameAudio/AudioPlayer.h"
+#include "Common/MVVMBase/Router.h"
+#include "Core/Infrastructures/AnalyticsConstants.h"
+#include "Engine/Basics/Log.h"
+#include "InterfaceAdapter/Outside/AdvertisementController.h"
+#include "InterfaceAdapter/Outside/AnalyticsController.h"
+#include "InterfaceAdapter/Outside/CrashlyticsController.h"
+#include "InterfaceAdapter/Outside/ReviewController.h"
+#include "InterfaceAdapter/Run/LevelController.h"
+#include "InterfaceAdapter/Run/TutorialController.h"
+#include "Presentation/UI/Home/HomeScreen.h"
+#include "Presentation/UI/MainLayout.h"
+#include "Presentation/UI/Modals/LoadingModal.h"
+#include "Presentation/UI/Modals/WaitBehind.h"
+#include "Presentation/UI/Outside/AdvertLoadingModal.h"
+#include "Presentation/UI/Run/GameplayScreen.h"
+#include "Presentation/UI/Shop/OffersModal.h"
+
+namespace Larkspur::Presentation::UI {
+
+using namespace Engine;
+using namespace InterfaceAdapter;
+
+void DeliveryScreen::OnInitialize() {
+    deliveryPanel->onNextClick.Subscribe(*this, [this] { OnNextClick().Forget(); });
+    GetController<AdvertisementController>()->onOfferModalRequested.Subscribe(*this, [this](Core::ShopItems item) {
+        if (IsShown()) ShowModal<OffersModal>(OffersModalConfig{{}, item});
+    });
+}
+
+void DeliveryScreen::OnShow() {
+    GetController<CrashlyticsController>()->LogScreen("Delivery");
+    GetController<AnalyticsController>()->NewDesignEvent(Core::AnalyticsConstants::DeliveryScreen::ShowScreen());
+    _shownSince = Time().Real();
+    Common::AudioPlayer::Instance().StopMusic();
+    ShowResult().Forget();
+}
+
+/// However the screen was left: the next delivery starts with a card that is not there yet.
+void DeliveryScreen::OnHide() { deliveryPanel->Hide(true).Forget(); }
+
+Task<> DeliveryScreen::ShowResult() {
+    HideModal<LoadingModal>();
+    deliveryPanel->InitializeData(Model, *GetPresenter<DeliveryPresenter>());
+    co_await deliveryPanel->Show();
+    co_await GetController<ReviewController>()->TryRequestPendingReview();
+}
+
+Task<> DeliveryScreen::OnNextClick() {
+    auto& analytics = *GetController<AnalyticsController>();
+    analytics.NewDesignEvent(static_cast<float>(Time().Real() - _shownSince), Core::AnalyticsConstants::DeliveryScreen::TimeSpentInScreen());
+    analytics.NewDesignEvent(Core::AnalyticsConstants::DeliveryScreen::NextButtonPressed());
+    GetController<TutorialController>()->InformDeliveryNext();
+    GetController<AdvertisementController>()->TryShowBanner(Core::AdvertiseZones::FINISH_LEVEL).Forget();
+    co_await TryShowInterstitialAd();
+    co_await WaitUntil([] { return !AnyModalShowing(); });  // an offer, and the boxes of one that was bought
+    if (Model.ShouldReturnHome) Router().ChangeState<HomeScreen>();
+    else co_await GoToNextLevel();
+}
+
+Task<> DeliveryScreen::TryShowInterstitialAd() {
+    try {
+        co_await WaitBehind<AdvertLoadingModal>(GetController<AdvertisementController>()->TryShowFinishLevelInterstitialAds(), MessageModalConfig());
+    } catch (const std::exception& error) {
+        LogError("[DeliveryScreen] An advertisement failed: {0}", error);
+    }
+}
+
+Task<> DeliveryScreen::GoToNextLevel() {
+    Router().ChangeState<HomeScreen>();
+    co_return;
+}
+
+}  // namespace Larkspur::Presentation::UI
