@@ -17,7 +17,7 @@ struct VanState {
         : gravity(PhysicsWorld::Current().Gravity().y), motorSpeed(track.van->motor.motorSpeed), friction(track.van->wheels.Friction()),
           wheelMass(track.van->wheels.front.Body().Mass()), wheelScale(track.van->wheels.front.collider->Object().LocalScale().x),
           frequency(track.van->wheels.front.joint->Suspension().frequency), dampingRatio(track.van->wheels.front.joint->Suspension().dampingRatio),
-          rideHeight(std::round(track.van->GetPosition().y * 20)), isStackEnhanced(track.van->stack->IsStackEnhanced()) {}
+          rideHeight(std::round(track.van->GetPosition().y * 10)), isStackEnhanced(track.van->stack->IsStackEnhanced()) {}
 };
 
 void PrintTo(const VanState& state, std::ostream* out) { *out << PrintValue(state, {}); }

@@ -1,11 +1,16 @@
 #include "tools/driver/CourseDrive.h"
 
+#include <deque>
 #include <fstream>
 
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Engine/Audio/AudioOutput.h"
+#include "Engine/Graphics/Camera.h"
 #include "Engine/Math/Random.h"
 #include "Engine/Physics/PhysicsWorld.h"
+#include "Engine/Scenes/Layers.h"
+#include "Shared/Course/CourseFile.h"
+#include "Shared/Course/CourseObstacles.h"
 
 namespace Larkspur::Tools {
 namespace {
@@ -51,6 +56,47 @@ void UseBoosters(const CrestlineSystem::CrestlineFacade& run, float lastTime) {
     if (round > 0 && static_cast<std::size_t>(lastTime / every) < round) run.Actions().ActivateBooster(boosters[(round - 1) % boosters.size()]);
 }
 
+/// How long a place has been in the picture.
+class CameraLog {
+public:
+    void Watch() {
+        constexpr std::size_t longest = 250;
+        const auto& camera = *Engine::Camera::Main();
+        const auto middle = camera.Object().Position().XY();
+        const Engine::Vector2 half{camera.size * camera.Aspect(), camera.size};
+        _views.push_back({middle - half, middle + half});
+        if (_views.size() > longest) _views.pop_front();
+    }
+    float SecondsSeen(Engine::Vector2 place) const {
+        const auto hides = [place](const View& view) { return place.x > view.high.x || place.x < view.low.x || place.y < view.low.y || place.y > view.high.y; };
+        const auto hidden = std::find_if(_views.rbegin(), _views.rend(), hides);
+        return static_cast<float>(hidden - _views.rbegin()) * frame;
+    }
+
+private:
+    struct View {
+        Engine::Vector2 low, high;
+    };
+    std::deque<View> _views;
+};
+
+bool IsOnObstacleOrInWater(const CrestlineSystem::Vehicle& van, const std::vector<Shared::RoadSpan>& waters) {
+    static const unsigned obstacles = Engine::LayerMask({"Obstacle"});
+    const auto isOnObstacle = [](const CrestlineSystem::VehicleWheel& wheel) { return wheel.collider->IsTouching(obstacles); };
+    return isOnObstacle(van.wheels.front) || isOnObstacle(van.wheels.back) ||
+           std::ranges::any_of(waters, [&](const Shared::RoadSpan& water) { return water.Contains(van.GetPosition().x); });
+}
+
+std::vector<Shared::RoadSpan> WatersOf(const std::string& course) {
+    std::vector<Shared::RoadSpan> waters;
+    if (course == "endless") return waters;
+    const auto map = Shared::LoadCourse(course);
+    for (const auto& obstacle : map->obstaclesData) {
+        if (const auto* water = dynamic_cast<const Shared::WaterAreaData*>(obstacle.get())) waters.push_back({water->position.x - water->width / 2, water->position.x + water->width / 2});
+    }
+    return waters;
+}
+
 }  // namespace
 
 DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, const DriveOptions& options) {
@@ -68,7 +114,10 @@ DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, const DriveOption
     auto& van = run.vehicleSubsystem->Vehicle();
     ScriptedDriver driver(run, options.style, options.seed);
 
-    DriveResult result;
+    DriveResult result{.latestSight = 5};
+    CameraLog cameraLog;
+    const auto waters = WatersOf(testDrive.course);
+    float lull = 0, flight = 0;
     bool isOver = false;
     const auto tell = [&](const std::string& what) {
         if (options.isTold) std::printf("%7.1f s  at %5.1f, %4.1f fast: %s\n", run.Properties().ElapsedTime(), van.GetPosition().x, van.GetVelocity().Length(), what.c_str());
@@ -87,11 +136,13 @@ DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, const DriveOption
     run.Events().onStuntAirborne().Subscribe(run, [&] { tell("took off"); });
     run.Events().onStuntHighAir().Subscribe(run, [&] { ++result.highJumps; });
     run.Events().onStuntLanded().Subscribe(run, [&](const Shared::StuntLanding& landing) {
-        constexpr float goodTilt = 30;
+        constexpr float goodTilt = 30, longJump = 0.8f, rideHeight = 0.9f;
+        const float seen = cameraLog.SecondsSeen(van.GetPosition().XY() - Engine::Vector2{0, rideHeight});
+        if (landing.Airtime >= longJump) result.latestSight = std::min(result.latestSight, seen);
         result.airTime += landing.Airtime;
         result.flips += landing.BackFlips + landing.FrontFlips;
         result.levelLandings += landing.IsStunt && landing.LandingTilt <= goodTilt;
-        tell(Engine::Format("landed after {0:F1} s, tilted by {1:F0}", landing.Airtime, landing.LandingTilt));
+        tell(Engine::Format("landed after {0:F1} s, tilted by {1:F0}, where one had looked for {2:F1} s", landing.Airtime, landing.LandingTilt, seen));
     });
 
     const float delay = std::fmod(static_cast<float>(options.seed - 1) * delayStep, longestDelay);
@@ -101,6 +152,11 @@ DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, const DriveOption
         loop.Step(frame);
         if (options.usesBoosters) UseBoosters(run, time);
         result.topSpeed = std::max(result.topSpeed, van.GetVelocity().x);
+        cameraLog.Watch();
+        constexpr float hop = 0.4f;  // a shorter one is no event
+        flight = van.IsGrounded() ? 0 : flight + frame;
+        lull = time < delay || flight > hop || IsOnObstacleOrInWater(van, waters) ? 0 : lull + frame;
+        result.longestLull = std::max(result.longestLull, lull);
     }
     if (isEndless && !isOver) end("finished");
     result.time = run.Properties().ElapsedTime() - delay;

@@ -10,6 +10,8 @@ struct DriveResult {
     float distance = 0, time = 0, airTime = 0, topSpeed = 0;
     int parcels = 0, flips = 0;
     int highJumps = 0, levelLandings = 0;  // as the first levels teach them
+    float longestLull = 0;  // seconds in which the van only rolled along
+    float latestSight = 0;  // of all longer jumps: for how long, at the least, one saw the place before the van landed there
     bool IsFinished() const { return std::string_view(end) == "finished"; }
 };
 
@@ -25,9 +27,12 @@ struct DriveOptions {
 /// Through the real game, faster than real time.
 DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, const DriveOptions& options);
 
+/// As the game counts them: the smaller of what time and parcels allow.
+int StarsOf(const Core::LevelData& level, const DriveResult& result);
+
 /// Drives every level with its stack and the parts that a player usually has there, by players of all habits, and prints one table;
 /// only levels on `courses` when there are any. When asked, writes the star times that follow into assets/design/level.json.
-/// False when a level needs luck, or is too easy for the first parts.
+/// False when somebody careful does not arrive, when three stars need luck, or when the first parts are enough for them late in the campaign.
 bool TimeLevels(const std::vector<std::string>& courses, bool writesStars);
 
 }  // namespace Larkspur::Tools

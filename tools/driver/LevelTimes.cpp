@@ -33,6 +33,7 @@ constexpr int firstStrictLevel = 20;
 /// Several drives of one kind.
 struct Series {
     int drives = 0, finished = 0, parcels = 0, flips = 0;
+    std::vector<DriveResult> results;  // of those that finished
     float time = 0, slowest = 0, fastest = 1000;  // of those that finished
     float AverageTime() const { return finished > 0 ? time / static_cast<float>(finished) : 0; }
     float AverageParcels() const { return finished > 0 ? static_cast<float>(parcels) / static_cast<float>(finished) : 0; }
@@ -44,6 +45,7 @@ Series DriveOften(const LevelData& level, int partLevel, DrivingStyle style, int
         const auto result = DriveLevel(level, partLevel, style, static_cast<std::uint64_t>(drive));
         if (!result.IsFinished()) continue;
         ++series.finished;
+        series.results.push_back(result);
         series.parcels += result.parcels;
         series.flips += result.flips;
         series.time += result.time;
@@ -53,22 +55,18 @@ Series DriveOften(const LevelData& level, int partLevel, DrivingStyle style, int
     return series;
 }
 
-int StarsAfter(const LevelData& level, float time) {
-    return (time < level.Star1Time) + (time < level.Star1Time + level.Star2Time) + (time < level.Star1Time + level.Star2Time + level.Star3Time);
+int CountThreeStars(const LevelData& level, const Series& series) {
+    return static_cast<int>(std::ranges::count_if(series.results, [&](const DriveResult& result) { return StarsOf(level, result) == 3; }));
 }
 
 /// The scripted driver never hesitates: a good player needs a little longer and keeps three stars. One who takes his time keeps one. From
-/// level 20 on, the first parts are good for one star at most.
+/// level 20 on, the first parts are never good for three.
 void TimeStars(LevelData& level, const Series& careful, const Series& timid, const Series& withFirstParts) {
     const bool isStrict = level.LevelNumber() >= firstStrictLevel;
     const float one = std::ceil(std::max(timid.slowest * 1.2f, careful.AverageTime() * 1.8f));
     float three = std::ceil(careful.AverageTime() * (isStrict ? 1.12f : 1.2f));
-    float two = std::round((three + one) / 2);
-    if (isStrict) {
-        two = std::min(two, std::floor(withFirstParts.fastest - 0.5f));
-        constexpr float shareOfThree = 0.6f;  // of what lies between a usual van and the first
-        three = std::min(three, std::floor(Engine::Lerp(careful.AverageTime(), two, shareOfThree) + 0.5f));
-    }
+    if (isStrict && withFirstParts.finished > 0) three = std::min(three, std::floor(withFirstParts.fastest - 0.5f));
+    const float two = std::round((three + one) / 2);
     level.Star1Time = three;
     level.Star2Time = two - three;
     level.Star3Time = one - two;
@@ -89,13 +87,25 @@ void WriteStars(std::string& file, const LevelData& level) {
 
 }  // namespace
 
+int StarsOf(const LevelData& level, const DriveResult& result) {
+    float time = result.time;
+    int byTime = 3;
+    for (const float star : {level.Star1Time, level.Star2Time, level.Star3Time}) {
+        time -= star;
+        byTime -= time >= 0;
+    }
+    const int count = static_cast<int>(StackOf(level).packages.size());
+    const int byParcels = result.parcels == count ? 3 : result.parcels >= count - 2 ? 2 : 1;
+    return std::min(std::max(byTime, 1), byParcels);
+}
+
 bool TimeLevels(const std::vector<std::string>& courses, bool writesStars) {
     const auto path = Engine::AssetFolder() / "design/level.json";
     auto file = Engine::ReadFile(path);
     auto& levels = Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig>("design")->levelConfig;
     bool isFair = true;
-    std::printf("                                                                     | needs | finished by players who are        | flips of | first parts\n"
-                "level course               length parts  time stars   air  parcels    | parts | careful timid clumsy  on the gas   | 4 drives |  time stars\n");
+    std::printf("                                                 seconds of     |       | careful drivers | others who finished       |   | first parts\n"
+                "level course               length parts  time   lull sight  air | needs | end    3 stars  | timid clumsy  on the gas  |flips| time  stars\n");
     for (int index = 0; index < levels.LevelsCount(); ++index) {
         auto& level = *levels.GetLevelByIndex(index);
         if (!courses.empty() && std::ranges::find(courses, level.MapID) == courses.end()) continue;
@@ -112,16 +122,16 @@ bool TimeLevels(const std::vector<std::string>& courses, bool writesStars) {
         int needed = 1;
         const auto hasTwoStars = [&] {
             const auto drive = DriveLevel(level, needed);
-            return drive.IsFinished() && StarsAfter(level, drive.time) >= 2;
+            return drive.IsFinished() && StarsOf(level, drive) >= 2;
         };
         while (needed < 25 && !hasTwoStars()) needed += 2;
-        const int firstStars = StarsAfter(level, first.fastest);
-        isFair = isFair && careful.finished == careful.drives && timid.finished == timid.drives && (index + 1 < firstStrictLevel || firstStars <= 1);
-        std::printf("%-5s %-20s %6.0f %5d %5.1f %5d %5.1f %4.1f of %zu    | %5d | %d of %d  %d of %d  %2d of %d  %d of %d, %3.1f  | %8d | %5.1f %s%s\n", level.ID.c_str(),
-                    level.MapID.c_str(), usual.distance, parts, careful.AverageTime(), StarsAfter(level, careful.AverageTime()), usual.airTime,
-                    careful.AverageParcels(), StackOf(level).packages.size(), needed, careful.finished, careful.drives, timid.finished, timid.drives,
-                    clumsy.finished, clumsy.drives, heavy.finished, heavy.drives, heavy.AverageParcels(), flips.flips, first.fastest,
-                    first.finished > 0 ? std::to_string(firstStars).c_str() : "not finished",
+        const int threeStars = CountThreeStars(level, careful), threeWithFirstParts = CountThreeStars(level, first);
+        isFair = isFair && careful.finished == careful.drives && timid.finished == timid.drives && first.finished == first.drives && 2 * threeStars > careful.drives &&
+                 (index + 1 < firstStrictLevel || threeWithFirstParts == 0);
+        std::printf("%-5s %-20s %6.0f %5d %5.1f  %5.1f %5.1f %4.1f | %5d | %d of %d %d, %3.1f/%zu | %d of %d %2d of %d %d of %d, %3.1f | %2d | %d of %d %5.1f %d%s\n", level.ID.c_str(),
+                    level.MapID.c_str(), usual.distance, parts, careful.AverageTime(), usual.longestLull, usual.latestSight, usual.airTime, needed, careful.finished,
+                    careful.drives, threeStars, careful.AverageParcels(), StackOf(level).packages.size(), timid.finished, timid.drives, clumsy.finished, clumsy.drives,
+                    heavy.finished, heavy.drives, heavy.AverageParcels(), flips.flips, first.finished, first.drives, first.AverageTime(), threeWithFirstParts,
                     index < 3 ? Engine::Format(", {0} high jumps, {1} landed level", usual.highJumps, usual.levelLandings).c_str() : "");
         std::fflush(stdout);
     }

@@ -3,7 +3,7 @@
 //   course-driver                      all courses, with parts of the middle level
 //   course-driver practice --level 25  one course with the best parts
 //   course-driver endless              three minutes of the endless run
-//   course-driver --stack eight        with another stack than usual
+//   course-driver --stack eight        with another stack than that of the level
 //   course-driver practice --tell      and tells where the van flew and what it lost
 //   course-driver --style Clumsy       by a player of other habits: Timid, Clumsy, HoldsGas or Flips
 //   course-driver --seed 7             with other chances than usual: one seed always gives the same drive
@@ -12,37 +12,52 @@
 //   course-driver practice --boosters  all four, one after the other
 //   course-driver --levels             the campaign, with the stack and the usual parts of each level, by players of all habits
 //   course-driver --levels dunes       the same for the levels on some courses
+//   course-driver --holes              comes to every hole at every low speed and tells where a van hangs for good
 //   course-driver --time-stars         the same, and writes how long the stars last into the level table
 //
 // Ends with 1 if a course was not finished.
 #include <cstdio>
 #include <iostream>
-#include <ranges>
 
 #include "Game/Game.h"
 #include "Presentation/GameDesign/GameDesignStartupConfig.h"
 #include "Shared/Course/CourseFile.h"
 #include "tools/driver/CourseDrive.h"
+#include "tools/driver/HoleTrial.h"
 
 using namespace Larkspur;
 
 namespace {
 
-/// By the first level on this course; a course without a level counts like a usual one. The stars drain one after the other.
-int StarsLeft(const std::string& course, float time) {
+/// The first one on this course.
+std::optional<Core::LevelData> FindLevel(const std::string& course) {
     const Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig> design("design");
-    Core::LevelData level;
-    for (const auto& chapter : std::views::reverse(design->levelConfig.Chapters)) {
-        for (const auto& each : std::views::reverse(chapter.Levels)) {
-            if (each.MapID == course) level = each;
+    for (const auto& chapter : design->levelConfig.Chapters) {
+        for (const auto& level : chapter.Levels) {
+            if (level.MapID == course) return level;
         }
     }
-    int stars = 3;
-    for (const float star : {level.Star1Time, level.Star2Time, level.Star3Time}) {
-        time -= star;
-        if (time >= 0) --stars;
+    return std::nullopt;
+}
+
+const Shared::StackData& FindStack(const std::string& id) {
+    const auto* stack = Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig>("design")->stackConfig.GetStackByID(id);
+    return stack ? *stack : throw std::invalid_argument("there is no stack " + id);
+}
+
+/// True when no van hangs anywhere.
+bool TryHolesOf(const std::vector<std::string>& courses, CrestlineSystem::TestDrive& testDrive) {
+    Tools::HoleTrialResult all;
+    for (const auto& course : courses) {
+        testDrive.course = course;
+        const auto result = Tools::TryHoles(testDrive);
+        all.approaches += result.approaches;
+        all.stuck += result.stuck;
+        all.holes += result.holes;
+        all.holesWithStuck += result.holesWithStuck;
     }
-    return stars;
+    std::printf("%d of %d approaches end stuck, at %d of %d holes\n", all.stuck, all.approaches, all.holesWithStuck, all.holes);
+    return all.stuck == 0;
 }
 
 }  // namespace
@@ -53,23 +68,22 @@ int main(int count, char** arguments) {
         CrestlineSystem::TestDrive testDrive;
         std::vector<std::string> courses;
         Tools::DriveOptions options;
-        bool isCampaign = false, writesStars = false;
+        std::string stack;
+        bool isCampaign = false, writesStars = false, triesHoles = false;
         std::vector<std::string> words(arguments + 1, arguments + count);
         for (std::size_t index = 0; index < words.size(); ++index) {
             const auto& word = words[index];
             const auto next = [&] { return ++index < words.size() ? words[index] : throw std::invalid_argument("something must follow " + word); };
             if (word == "--level") testDrive.partLevel = std::stoi(next());
             else if (word == "--stack") {
-                const auto id = next();
-                const auto* stack = Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig>("design")->stackConfig.GetStackByID(id);
-                if (!stack) throw std::invalid_argument("there is no stack " + id);
-                testDrive.stack = *stack;
+                stack = next();
             } else if (word == "--seed") options.seed = std::stoull(next());
             else if (word == "--record") options.recording = next();
             else if (word == "--hear") options.onlyGroup = next();
             else if (word == "--boosters") options.usesBoosters = true;
             else if (word == "--tell") options.isTold = true;
             else if (word == "--levels") isCampaign = true;
+            else if (word == "--holes") triesHoles = true;
             else if (word == "--time-stars") isCampaign = writesStars = true;
             else if (word == "--style") {
                 const auto style = Engine::EnumFromName<Tools::DrivingStyle>(next());
@@ -80,13 +94,18 @@ int main(int count, char** arguments) {
         if (isCampaign) return Tools::TimeLevels(courses, writesStars) ? 0 : 1;
         if (courses.empty()) courses = Shared::CourseNames();
 
+        if (triesHoles) return TryHolesOf(courses, testDrive) ? 0 : 1;
+
         bool areAllFinished = true;
-        std::printf("%-20s %6s %6s %5s %6s %6s %7s %5s  %s\n", "course", "length", "time", "stars", "air", "top", "parcels", "flips", "end");
+        std::printf("%-20s %6s %6s %5s %6s %5s %5s %6s %7s %5s  %s\n", "course", "length", "time", "stars", "air", "lull", "sight", "top", "parcels", "flips", "end");
         for (const auto& course : courses) {
             testDrive.course = course;
+            const auto level = FindLevel(course);
+            if (!stack.empty() || level) testDrive.stack = FindStack(stack.empty() ? level->StackID : stack);
             const auto result = Tools::DriveCourse(testDrive, options);
-            std::printf("%-20s %6.0f %6.1f %5d %6.1f %6.1f %7d %5d  %s\n", course.c_str(), result.distance, result.time, StarsLeft(course, result.time),
-                        result.airTime, result.topSpeed, result.parcels, result.flips, result.end);
+            std::printf("%-20s %6.0f %6.1f %5s %6.1f %5.1f %5.1f %6.1f %7d %5d  %s\n", course.c_str(), result.distance, result.time,
+                        level ? std::to_string(Tools::StarsOf(*level, result)).c_str() : "-", result.airTime, result.longestLull, result.latestSight, result.topSpeed,
+                        result.parcels, result.flips, result.end);
             areAllFinished = areAllFinished && result.IsFinished();
         }
         return areAllFinished ? 0 : 1;

@@ -1,5 +1,6 @@
 #include "tools/driver/ScriptedDriver.h"
 
+#include "CrestlineSystem/Map/Obstacles/CrashMarker.h"
 #include "Engine/Time/GameTime.h"
 
 namespace Larkspur::Tools {
@@ -11,6 +12,19 @@ constexpr float lookEvery = 0.1f, clumsyLookEvery = 0.22f;
 constexpr float fullSpeed = 99;
 
 }  // namespace
+
+ScriptedDriver::ScriptedDriver(CrestlineSystem::CrestlineFacade& run, DrivingStyle style, std::uint64_t seed)
+    : _run(run), _van(run.vehicleSubsystem->Vehicle()), _style(style), _random(seed) {
+    for (const auto* marker : run.campaignSubsystem->Object().GetComponentsInChildren<CrestlineSystem::CrashMarker>(true)) {
+        _warnings.push_back(marker->Object().Position().x);
+    }
+}
+
+bool ScriptedDriver::IsWarned() const {
+    constexpr float sight = 12;
+    const float x = _van.GetPosition().x;
+    return std::ranges::any_of(_warnings, [x](float warning) { return warning > x - 1 && warning < x + sight; });
+}
 
 void ScriptedDriver::Drive() {
     if (Time().Scaled() < _nextLook) return;
@@ -56,7 +70,8 @@ ScriptedDriver::Pedal ScriptedDriver::Roll(const RoadAhead& road) {
     if (stuckFor > patience || _van.GetPosition().x < _runUpUntil) return Pedal::Gas;
 
     constexpr float slack = 0.4f, hardBrakeFrom = 1.2f;
-    const float speed = _van.GetVelocity().x, wish = ChooseSpeed(road);
+    constexpr float warnedSpeed = 6;
+    const float speed = _van.GetVelocity().x, wish = std::min(ChooseSpeed(road), IsWarned() ? warnedSpeed : fullSpeed);
     if (speed < wish - slack) return Pedal::Gas;
     return speed > wish + hardBrakeFrom ? Pedal::Brake : Pedal::None;
 }

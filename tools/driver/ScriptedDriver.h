@@ -15,8 +15,7 @@ DEFINE_ENUM(DrivingStyle, Careful, Timid, Clumsy, HoldsGas, Flips)
 class ScriptedDriver {
 public:
     /// The seed decides when a clumsy driver's foot slips.
-    explicit ScriptedDriver(CrestlineSystem::CrestlineFacade& run, DrivingStyle style = DrivingStyle::Careful, std::uint64_t seed = 1)
-        : _run(run), _van(run.vehicleSubsystem->Vehicle()), _style(style), _random(seed) {}
+    explicit ScriptedDriver(CrestlineSystem::CrestlineFacade& run, DrivingStyle style = DrivingStyle::Careful, std::uint64_t seed = 1);
 
     /// Once a frame.
     void Drive();
@@ -28,10 +27,13 @@ private:
     float ChooseSpeed(const RoadAhead& road) const;
     Pedal Fly(const RoadAhead& road);
     Pedal Steer(const RoadAhead& road) const;
+    /// A wreck that warns of what comes stands close ahead.
+    bool IsWarned() const;
 
     CrestlineSystem::CrestlineFacade& _run;
     CrestlineSystem::Vehicle& _van;
     DrivingStyle _style;
+    std::vector<float> _warnings;  // x of all wrecks
     Engine::Random _random;
     double _nextLook = 0;
     double _lastProgress = 0;  // when it was last further than ever before

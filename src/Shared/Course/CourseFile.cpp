@@ -183,7 +183,7 @@ private:
     }
 
     RoadLine WithGaps(const RoadLine& road, MapData& course) {
-        constexpr float besideDeck = 0.8f;
+        constexpr float besideDeck = 0.8f, narrowestHole = 3;
         auto holed = road;
         float last = levelStart;
         ForEach(&CoursePart::gaps, "gaps", [&](CourseGap gap, Vector2 origin) {
@@ -194,6 +194,7 @@ private:
             if (gap.at.to > road.End() - levelEnd) _reader.Fail("ends too close to the finish");
             last = gap.at.to;
             const bool isOpen = !Contains(_decks, gap.at.to - besideDeck);
+            if (isOpen && gap.at.Length() < narrowestHole) _reader.Fail(Format("a wheel would stay in so narrow a hole; {0:F0} are the least", narrowestHole));
             holed = holed.WithGap(gap.at.from, gap.at.to, gap.depth, isOpen);
             _gaps.push_back(gap);
             AddFailZone(road, gap, isOpen, course);
@@ -201,13 +202,13 @@ private:
         return holed;
     }
 
-    /// It reaches up to where bridges sag; in an open gap higher, or a van could get stuck across it and neither fall nor go on.
+    /// It reaches up to where bridges sag; in an open gap almost to the road, or a van could get stuck across it and neither fall nor go on.
     static void AddFailZone(const RoadLine& road, const CourseGap& gap, bool isOpen, MapData& course) {
         const float floor = std::min(road.HeightAt(gap.at.from), road.HeightAt(gap.at.to)) - gap.depth;
         const float farEdge = isOpen ? 1.5f : 0;  // over which one may just climb out
         auto zone = std::make_shared<FailZoneData>();
         zone->width = gap.at.Length() - farEdge;
-        zone->height = gap.depth - (isOpen ? 1.0f : 1.6f);
+        zone->height = gap.depth - (isOpen ? 0.7f : 1.6f);
         zone->position = {gap.at.from + zone->width / 2, floor + zone->height / 2};
         course.obstaclesData.push_back(std::move(zone));
     }

@@ -25,7 +25,7 @@ float RoadLine::SlopeAt(float x) const {
 
 RoadLine RoadLine::WithGap(float from, float to, float depth, bool isWorn) const {
     constexpr float wallSlope = 12;
-    const float nearWear = isWorn ? 0.5f : 0, farWear = isWorn ? 1.3f : 0, nearSlope = -1.5f, farSlope = 1.05f;
+    const float nearWear = isWorn ? 1.0f : 0, farWear = isWorn ? 1.3f : 0, nearSlope = -0.6f, farSlope = 1.05f;
     const float left = HeightAt(from), right = HeightAt(to), floor = std::min(left, right) - depth;
     const float leftEdge = left + nearWear * nearSlope, rightEdge = right - farWear * farSlope;
     const float leftWall = (leftEdge - floor) / wallSlope, rightWall = (rightEdge - floor) / wallSlope;
