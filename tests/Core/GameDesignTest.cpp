@@ -112,15 +112,15 @@ TEST(CosmeticConfig, TakesTheFirstSetOfARarity) {
     using Shared::SkinItems;
     CosmeticConfig cosmetics;
     cosmetics.Skins = {{Rare, 0, {{SkinItems::Target, "first"}}}, {Rare, 0, {{SkinItems::Flames, "second"}}}};
-    EXPECT_EQ(cosmetics.GetAllSkins().size(), 2u);
-    EXPECT_EQ(cosmetics.GetSkinsByRarity(Rare)->size(), 1u);
-    EXPECT_EQ(cosmetics.GetSkinsByRarity(Epic), nullptr);
-    EXPECT_EQ(cosmetics.GetSkinIcon(SkinItems::Flames).Name(), "second");
-    EXPECT_FALSE(cosmetics.GetSkinIcon(Rare, SkinItems::Flames));
-    EXPECT_THROW(cosmetics.GetSkinIcon(Epic, SkinItems::Flames), std::logic_error);
-    EXPECT_EQ(cosmetics.GetRarityOfSkin(SkinItems::Flames), Rare);
-    EXPECT_EQ(cosmetics.GetRarityOfSkin(SkinItems::Taxi), Common);
-    EXPECT_EQ(cosmetics.GetAllSkins()[0].Id(), "Skins_35");
+    EXPECT_EQ(cosmetics.GetAll<SkinItems>().size(), 2u);
+    EXPECT_EQ(cosmetics.FindSet<SkinItems>(Rare)->Elements.size(), 1u);
+    EXPECT_EQ(cosmetics.FindSet<SkinItems>(Epic), nullptr);
+    EXPECT_EQ(cosmetics.GetIcon(SkinItems::Flames).Name(), "second");
+    EXPECT_FALSE(cosmetics.GetIcon(Rare, SkinItems::Flames));
+    EXPECT_THROW(cosmetics.GetIcon(Epic, SkinItems::Flames), std::logic_error);
+    EXPECT_EQ(cosmetics.GetRarity(SkinItems::Flames), Rare);
+    EXPECT_EQ(cosmetics.GetRarity(SkinItems::Taxi), Common);
+    EXPECT_EQ(cosmetics.GetAll<SkinItems>()[0].Id(), "Skins_35");
 
     cosmetics.CabinSprite = "cabin";
     cosmetics.Toppers = {{Common, 0, {{Shared::TopperItems::BoomBox, "box", "spring"}}}};

@@ -35,7 +35,7 @@ TEST(GameDesign, ReachesEveryReaderThroughBundlesOfTheSameTables) {
     for (const auto vehicle : Engine::EnumValues<Shared::ExclusiveGarageVehicles>()) {
         EXPECT_TRUE(second.CosmeticConfig.GetExclusiveVehicleData(vehicle).Wheel);
     }
-    for (const auto& trail : second.CosmeticConfig.GetAllTrails()) {
+    for (const auto& trail : second.CosmeticConfig.GetAll<Shared::TrailItems>()) {
         EXPECT_TRUE(Instantiate(*trail.TrailParticle).GetComponent<Engine::ParticleSystem>()) << trail.Id();
     }
 }

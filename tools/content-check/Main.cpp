@@ -46,10 +46,10 @@ void CheckNames(const Core::GameDesignConfig& design, const std::function<void(c
         if (!Texts::Get().Has(term)) report("assets/texts/" + Texts::Get().Language() + ".json: there is no text for " + term);
     };
     for (const auto& chapter : design.LevelConfig.Chapters) require("Chapter_" + std::to_string(chapter.ChapterNumber));
-    for (const auto& skin : design.CosmeticConfig.GetAllSkins()) require(skin.Id());
-    for (const auto& topper : design.CosmeticConfig.GetAllToppers()) require(topper.Id());
-    for (const auto& trail : design.CosmeticConfig.GetAllTrails()) require(trail.Id());
-    for (const auto& wheel : design.CosmeticConfig.GetAllWheels()) require(wheel.Id());
+    for (const auto& skin : design.CosmeticConfig.GetAll<Shared::SkinItems>()) require(skin.Id());
+    for (const auto& topper : design.CosmeticConfig.GetAll<Shared::TopperItems>()) require(topper.Id());
+    for (const auto& trail : design.CosmeticConfig.GetAll<Shared::TrailItems>()) require(trail.Id());
+    for (const auto& wheel : design.CosmeticConfig.GetAll<Shared::WheelItems>()) require(wheel.Id());
 }
 
 void BuildTemplate(const std::string& name) {

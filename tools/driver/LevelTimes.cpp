@@ -102,12 +102,12 @@ int StarsOf(const LevelData& level, const DriveResult& result) {
 bool TimeLevels(const std::vector<std::string>& courses, bool writesStars) {
     const auto path = Engine::AssetFolder() / "design/level.json";
     auto file = Engine::ReadFile(path);
-    auto& levels = Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig>("design")->levelConfig;
+    const auto& levels = Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig>("design")->levelConfig;
     bool isFair = true;
     std::printf("                                                 seconds of     |       | careful drivers | others who finished       |   | first parts\n"
                 "level course               length parts  time   lull sight  air | needs | end    3 stars  | timid clumsy  on the gas  |flips| time  stars\n");
     for (int index = 0; index < levels.LevelsCount(); ++index) {
-        auto& level = *levels.GetLevelByIndex(index);
+        auto level = *levels.GetLevelByIndex(index);
         if (!courses.empty() && std::ranges::find(courses, level.MapID) == courses.end()) continue;
         const int parts = UsualPartLevel(index);
         const auto usual = DriveLevel(level, parts);

@@ -63,7 +63,7 @@ Purse AverageOfRoll(const std::vector<LootBoxRollItemRef>& items) {
 
 class Economy {
 public:
-    explicit Economy(GameDesignConfig design) : _design(design) { _design.LevelConfig.SetChapterLevelIndexes(); }
+    explicit Economy(GameDesignConfig design) : _design(design) {}
 
     std::string Table() {
         std::string table =

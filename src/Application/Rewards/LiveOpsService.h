@@ -38,7 +38,7 @@ public:
     /// Of the item with this id ("Toppers_12").
     Engine::Task<> IncreaseShardById(std::string shardId, int amount);
     Core::CosmeticConfig::Sprite GetSkinIcon(Shared::Rarity rarity, Shared::SkinItems awardedSkin) const {
-        return GameDesignConfig().CosmeticConfig.GetSkinIcon(rarity, awardedSkin);
+        return GameDesignConfig().CosmeticConfig.GetIcon(rarity, awardedSkin);
     }
 
     // The prize wheel

@@ -83,7 +83,7 @@ private:
 
     Engine::Task<> SelectNextLevel();
     Engine::Task<bool> RunLevel(int levelIndex, std::optional<Shared::VehicleCosmeticData> trialVehicleCosmeticData);
-    Core::LevelData& Level(int levelIndex) const { return *GameDesignConfig().LevelConfig.GetLevelByIndex(levelIndex); }
+    const Core::LevelData& Level(int levelIndex) const { return *GameDesignConfig().LevelConfig.GetLevelByIndex(levelIndex); }
     /// Throws std::logic_error for a level without a stack.
     const Shared::StackData& StackOf(int levelIndex) const;
     void UpdateBestRunMarker(float bestRouteProgress);

@@ -17,13 +17,10 @@ CosmeticDto::ByRarity<TCosmetic> ByRarity(const std::vector<CosmeticSetConfig<TC
     return byRarity;
 }
 
-template <class TCosmetic, class TItem>
-CosmeticDto::Icons<TItem> IconsOf(const std::vector<CosmeticSetConfig<TCosmetic>>& sets, TItem TCosmetic::*, CosmeticConfig::Sprite TCosmetic::*icon) {
+template <class TItem>
+CosmeticDto::Icons<TItem> IconsOf(const CosmeticConfig& catalogue) {
     CosmeticDto::Icons<TItem> icons;
-    for (const auto& set : sets) {
-        for (const auto& cosmetic : set.Elements) icons.try_emplace(cosmetic.Item, cosmetic.*icon);
-    }
-    for (const auto item : EnumValues<TItem>()) icons.try_emplace(item);
+    for (const auto item : EnumValues<TItem>()) icons[item] = catalogue.GetIcon(item);
     return icons;
 }
 
@@ -39,10 +36,10 @@ Task<CosmeticDto> CustomizeService::GetCosmeticDto() {
         .ToppersByRarity = ByRarity(catalogue.Toppers),
         .TrailsByRarity = ByRarity(catalogue.Trails),
         .WheelsByRarity = ByRarity(catalogue.Wheels),
-        .SkinIcons = IconsOf(catalogue.Skins, &SkinCosmetic::Item, &SkinCosmetic::SkinIcon),
-        .TopperIcons = IconsOf(catalogue.Toppers, &TopperCosmetic::Item, &TopperCosmetic::TopperSprite),
-        .TrailIcons = IconsOf(catalogue.Trails, &TrailCosmetic::Item, &TrailCosmetic::Icon),
-        .WheelIcons = IconsOf(catalogue.Wheels, &WheelCosmetic::Item, &WheelCosmetic::WheelSprite),
+        .SkinIcons = IconsOf<Shared::SkinItems>(catalogue),
+        .TopperIcons = IconsOf<Shared::TopperItems>(catalogue),
+        .TrailIcons = IconsOf<Shared::TrailItems>(catalogue),
+        .WheelIcons = IconsOf<Shared::WheelItems>(catalogue),
         .RequiredShards = catalogue.RequiredShards,
         .AnyNewCosmetics = HasNew<Shared::SkinItems>(user->Cosmetics) || HasNew<Shared::TopperItems>(user->Cosmetics) ||
                            HasNew<Shared::TrailItems>(user->Cosmetics) || HasNew<Shared::WheelItems>(user->Cosmetics),
@@ -83,7 +80,7 @@ Task<std::string> CustomizeService::FindRandomUnownedIdByRarity(Rarity rarity) {
     add(co_await GetUnownedByRarity<Shared::SkinItems>(rarity));
     add(co_await GetUnownedByRarity<Shared::TrailItems>(rarity));
     add(co_await GetUnownedByRarity<Shared::TopperItems>(rarity));
-    if (kinds.empty()) co_return Catalogue().GetSkinsByRarity(Rarity::Epic)->front().Id();
+    if (kinds.empty()) co_return Catalogue().FindSet<Shared::SkinItems>(Rarity::Epic)->Elements.front().Id();
     const auto drawFrom = [](const auto& list) { return list[static_cast<std::size_t>(Randomness().Integer(static_cast<int>(list.size())))]; };
     co_return drawFrom(drawFrom(kinds));
 }

@@ -1,6 +1,8 @@
 #pragma once
 // The catalogue of everything that dresses the van.
+#include <algorithm>
 #include <optional>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -19,6 +21,7 @@ struct SkinCosmetic {
     Engine::Asset<Engine::Sprite> SkinIcon;
     DESCRIBE(SkinCosmetic, Item, SkinIcon)
     std::string Id() const { return CosmeticId(Item); }
+    Engine::Asset<Engine::Sprite> Picture() const { return SkinIcon; }
 };
 
 struct TopperCosmetic {
@@ -27,6 +30,7 @@ struct TopperCosmetic {
     Engine::Asset<Engine::Sprite> ArialSprite;  // what it wobbles on
     DESCRIBE(TopperCosmetic, Item, TopperSprite, ArialSprite)
     std::string Id() const { return CosmeticId(Item); }
+    Engine::Asset<Engine::Sprite> Picture() const { return TopperSprite; }
 };
 
 struct TrailCosmetic {
@@ -35,6 +39,7 @@ struct TrailCosmetic {
     Engine::Asset<Engine::Sprite> Icon;
     DESCRIBE(TrailCosmetic, Item, TrailParticle, Icon)
     std::string Id() const { return CosmeticId(Item); }
+    Engine::Asset<Engine::Sprite> Picture() const { return Icon; }
 };
 
 struct WheelCosmetic {
@@ -42,6 +47,7 @@ struct WheelCosmetic {
     Engine::Asset<Engine::Sprite> WheelSprite;
     DESCRIBE(WheelCosmetic, Item, WheelSprite)
     std::string Id() const { return CosmeticId(Item); }
+    Engine::Asset<Engine::Sprite> Picture() const { return WheelSprite; }
 };
 
 /// All items of one kind and rarity.
@@ -51,6 +57,13 @@ struct CosmeticSetConfig {
     int UnlockLevel = 0;  // no rule reads it
     std::vector<TCosmetic> Elements;
     DESCRIBE(CosmeticSetConfig, Rarity, UnlockLevel, Elements)
+
+    /// Null when it is not in here.
+    template <class TItem>
+    const TCosmetic* Find(TItem item) const {
+        const auto found = std::ranges::find(Elements, item, &TCosmetic::Item);
+        return found == Elements.end() ? nullptr : &*found;
+    }
 };
 using SkinSetConfig = CosmeticSetConfig<SkinCosmetic>;
 using TopperSetConfig = CosmeticSetConfig<TopperCosmetic>;
@@ -86,7 +99,7 @@ struct CosmeticConfig {
     DESCRIBE(CosmeticConfig, BrambleHead, CabinSprite, HoodSprite, MoppetSprite, RequiredShards, ShardWorths, Skins, Toppers, Trails, Wheels, Exclusives,
              AvailableTrialCars)
 
-    /// The sets of one kind, chosen by the type of its items.
+    // An item's type says its kind: GetAll<Shared::SkinItems>() gives every SkinCosmetic.
     template <class TItem>
     const auto& SetsOf() const {
         if constexpr (std::is_same_v<TItem, Shared::SkinItems>) return Skins;
@@ -94,43 +107,43 @@ struct CosmeticConfig {
         else if constexpr (std::is_same_v<TItem, Shared::TrailItems>) return Trails;
         else return Wheels;
     }
-    /// None for an item that the catalogue lacks.
     template <class TItem>
-    std::optional<Shared::Rarity> FindRarity(TItem item) const {
-        for (const auto& set : SetsOf<TItem>()) {
-            for (const auto& cosmetic : set.Elements) {
-                if (cosmetic.Item == item) return set.Rarity;
-            }
-        }
-        return {};
+    auto GetAll() const {
+        decltype(SetsOf<TItem>().front().Elements) all;
+        for (const auto& set : SetsOf<TItem>()) all.insert(all.end(), set.Elements.begin(), set.Elements.end());
+        return all;
+    }
+    /// Null when there is none. Of several sets of a rarity only the first counts.
+    template <class TItem>
+    const auto* FindSet(Shared::Rarity rarity) const {
+        return FindSetIf<TItem>([&](const auto& set) { return set.Rarity == rarity; });
+    }
+    /// The set that an item belongs to; null for one that the catalogue lacks.
+    template <class TItem>
+    const auto* FindSetWith(TItem item) const {
+        return FindSetIf<TItem>([&](const auto& set) { return set.Find(item) != nullptr; });
     }
 
-    std::vector<SkinCosmetic> GetAllSkins() const;
-    std::vector<TopperCosmetic> GetAllToppers() const;
-    std::vector<TrailCosmetic> GetAllTrails() const;
-    std::vector<WheelCosmetic> GetAllWheels() const;
-
-    /// Null when no set has that rarity. Of several sets only the first counts.
-    const std::vector<SkinCosmetic>* GetSkinsByRarity(Shared::Rarity rarity) const;
-    const std::vector<TopperCosmetic>* GetToppersByRarity(Shared::Rarity rarity) const;
-    const std::vector<TrailCosmetic>* GetTrailsByRarity(Shared::Rarity rarity) const;
-    const std::vector<WheelCosmetic>* GetWheelsByRarity(Shared::Rarity rarity) const;
-
-    /// No sprite for an item that the catalogue, or the set of that rarity, lacks. Without such a set these throw std::logic_error.
-    Sprite GetSkinIcon(Shared::SkinItems item) const;
-    Sprite GetSkinIcon(Shared::Rarity rarity, Shared::SkinItems item) const;
-    Sprite GetTopperIcon(Shared::TopperItems item) const;
-    Sprite GetTopperIcon(Shared::Rarity rarity, Shared::TopperItems item) const;
-    Sprite GetTrailIcon(Shared::TrailItems item) const;
-    Sprite GetTrailIcon(Shared::Rarity rarity, Shared::TrailItems item) const;
-    Sprite GetWheelIcon(Shared::WheelItems item) const;
-    Sprite GetWheelIcon(Shared::Rarity rarity, Shared::WheelItems item) const;
-
-    /// Common for an item that the catalogue lacks.
-    Shared::Rarity GetRarityOfSkin(Shared::SkinItems item) const;
-    Shared::Rarity GetRarityOfTopper(Shared::TopperItems item) const;
-    Shared::Rarity GetRarityOfTrail(Shared::TrailItems item) const;
-    Shared::Rarity GetRarityOfWheel(Shared::WheelItems item) const;
+    /// No sprite for an item that the catalogue, or the set of that rarity, lacks.
+    template <class TItem>
+    Sprite GetIcon(TItem item) const {
+        const auto* set = FindSetWith(item);
+        return set ? set->Find(item)->Picture() : Sprite();
+    }
+    /// Throws std::logic_error without a set of that rarity.
+    template <class TItem>
+    Sprite GetIcon(Shared::Rarity rarity, TItem item) const {
+        const auto* cosmetic = GetSet<TItem>(rarity).Find(item);
+        return cosmetic ? cosmetic->Picture() : Sprite();
+    }
+    /// None for an item that the catalogue lacks; GetRarity says Common.
+    template <class TItem>
+    std::optional<Shared::Rarity> FindRarity(TItem item) const {
+        const auto* set = FindSetWith(item);
+        return set ? std::optional(set->Rarity) : std::nullopt;
+    }
+    template <class TItem>
+    Shared::Rarity GetRarity(TItem item) const { return FindRarity(item).value_or(Shared::Rarity::Common); }
     /// 0 for a rarity without a worth.
     int GetShardWorth(Shared::Rarity rarity) const;
     int GetUnlockLevel(Shared::CosmeticType cosmeticType, Shared::Rarity rarity) const;
@@ -145,6 +158,20 @@ struct CosmeticConfig {
     }
     /// The vehicle that is lent at this place of the list; throws std::out_of_range outside it.
     Shared::VehicleCosmeticData GetTrialVehicleCosmeticData(int index) const;
+
+private:
+    template <class TItem, class Matches>
+    const auto* FindSetIf(Matches matches) const {
+        const auto& sets = SetsOf<TItem>();
+        const auto found = std::ranges::find_if(sets, matches);
+        return found == sets.end() ? nullptr : &*found;
+    }
+    template <class TItem>
+    const auto& GetSet(Shared::Rarity rarity) const {
+        const auto* set = FindSet<TItem>(rarity);
+        if (!set) throw std::logic_error(Engine::Format("there are no {0} {1}", rarity, Engine::EnumTypeName<TItem>()));
+        return *set;
+    }
 };
 
 }  // namespace Larkspur::Core

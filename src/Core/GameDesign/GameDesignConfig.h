@@ -21,14 +21,14 @@
 
 namespace Larkspur::Core {
 
-/// How the game sees the tables. Only these change while it runs: levels get their numbers, the ladder its ids, the others remote values.
-using ILevelConfig = LevelConfig;
+/// How the game sees the tables. Only these change while it runs: the ladder gets its ids, the others remote values.
 using ILadderConfig = LadderConfig;
 using ICarPartConfig = CarPartsConfig;
 using IChallengeConfig = ChallengeConfig;
 using IAbTestConfig = AbTestConfig;
 using IAppUpdateConfig = AppUpdateConfig;
 
+using ILevelConfig = const LevelConfig;
 using ICosmeticConfig = const CosmeticConfig;
 using IShopConfig = const ShopConfig;
 using IGameBalanceConfig = const GameBalanceConfig;

@@ -10,7 +10,7 @@ int LevelConfig::LevelsCount() const {
     return count;
 }
 
-LevelData* LevelConfig::GetLevelByIndex(int index) {
+const LevelData* LevelConfig::GetLevelByIndex(int index) const {
     if (index >= LevelsCount()) {
         Engine::LogError("The input index {0} is out of range", index);
         return nullptr;
@@ -22,9 +22,7 @@ LevelData* LevelConfig::GetLevelByIndex(int index) {
     auto place = static_cast<std::size_t>(index);
     auto chapter = Chapters.begin();
     for (; place >= chapter->Levels.size(); ++chapter) place -= chapter->Levels.size();
-    auto& level = chapter->Levels[place];
-    level.LevelIndex = index;
-    return &level;
+    return &chapter->Levels[place];
 }
 
 int LevelConfig::GetChapterIndexByLevelIndex(int levelIndex) const {

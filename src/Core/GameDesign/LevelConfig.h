@@ -10,7 +10,7 @@
 namespace Larkspur::Core {
 
 struct LevelData {
-    int LevelIndex = 0;      // not authored: LevelConfig writes it
+    int LevelIndex = 0;      // not authored: SetChapterLevelIndexes writes it when the table has been read
     bool HasReward = false;  // a loot box waits on the way to this level
     std::string ID;
     int Level = 0;
@@ -48,11 +48,11 @@ struct LevelConfig {
 
     int LevelsCount() const;
     /// Null, and an error in the log, for an index out of range.
-    LevelData* GetLevelByIndex(int index);
+    const LevelData* GetLevelByIndex(int index) const;
     /// From 0. Throws std::out_of_range.
     int GetChapterIndexByLevelIndex(int levelIndex) const;
     bool IsLastLevelInChapter(int levelIndex) const;
-    /// Numbers all levels; until then each has the index 0.
+    /// Numbers all levels.
     void SetChapterLevelIndexes();
     /// Whether a player with this game level has passed every level.
     bool IsLastLevel(int gameLevel) const { return gameLevel == LevelsCount(); }

@@ -56,29 +56,30 @@ private:
 
     // Cosmetics
 
-    template <class TItem, class TCosmetic>
-    void CheckCosmeticKind(const std::vector<CosmeticSetConfig<TCosmetic>>& sets, Engine::Asset<Engine::Sprite> TCosmetic::*icon) {
-        std::vector<TCosmetic> all;
+    template <class TItem>
+    void CheckCosmeticKind() {
+        const auto& cosmetics = _config.cosmeticConfig;
+        const auto kind = Engine::EnumTypeName<TItem>();
         std::vector<Rarity> rarities;
-        for (const auto& set : sets) {
+        for (const auto& set : cosmetics.SetsOf<TItem>()) {
             rarities.push_back(set.Rarity);
-            all.insert(all.end(), set.Elements.begin(), set.Elements.end());
+            Require(!set.Elements.empty(), "cosmetic", "the {0} set of {1} is empty", set.Rarity, kind);
         }
         std::ranges::sort(rarities);
         Require(rarities == std::vector{Rarity::Common, Rarity::Rare, Rarity::Epic, Rarity::Exclusive}, "cosmetic",
-                "{0} needs one set each of the rarities Common, Rare, Epic and Exclusive", TCosmetic::RecordName());
-        for (const auto& set : sets) Require(!set.Elements.empty(), "cosmetic", "the {0} set of {1} is empty", set.Rarity, TCosmetic::RecordName());
-        RequireEachOnce<TItem>(all, &TCosmetic::Item, "cosmetic");
-        for (const auto& cosmetic : all) Require(static_cast<bool>(cosmetic.*icon), "cosmetic", "{0} has no picture", cosmetic.Id());
+                "{0} need one set each of the rarities Common, Rare, Epic and Exclusive", kind);
+        const auto all = cosmetics.GetAll<TItem>();
+        RequireEachOnce<TItem>(all, &std::remove_cvref_t<decltype(all.front())>::Item, "cosmetic");
+        for (const auto& cosmetic : all) Require(static_cast<bool>(cosmetic.Picture()), "cosmetic", "{0} has no picture", cosmetic.Id());
     }
 
     void CheckCosmetics() {
         const auto& cosmetics = _config.cosmeticConfig;
-        CheckCosmeticKind<Shared::SkinItems>(cosmetics.Skins, &SkinCosmetic::SkinIcon);
-        CheckCosmeticKind<Shared::TopperItems>(cosmetics.Toppers, &TopperCosmetic::TopperSprite);
-        CheckCosmeticKind<Shared::TrailItems>(cosmetics.Trails, &TrailCosmetic::Icon);
-        CheckCosmeticKind<Shared::WheelItems>(cosmetics.Wheels, &WheelCosmetic::WheelSprite);
-        for (const auto& trail : cosmetics.GetAllTrails()) {
+        CheckCosmeticKind<Shared::SkinItems>();
+        CheckCosmeticKind<Shared::TopperItems>();
+        CheckCosmeticKind<Shared::TrailItems>();
+        CheckCosmeticKind<Shared::WheelItems>();
+        for (const auto& trail : cosmetics.GetAll<Shared::TrailItems>()) {
             Require(static_cast<bool>(trail.TrailParticle), "cosmetic", "{0} needs a TrailParticle: nothing would leave the exhaust", trail.Id());
         }
         RequireEachOnce<Shared::ExclusiveGarageVehicles>(cosmetics.Exclusives, &ExclusiveSetConfig::Vehicle, "cosmetic");

@@ -50,6 +50,7 @@ std::unique_ptr<GameDesignStartupConfig> AssetKind<GameDesignStartupConfig>::Ope
     config->VisitFields([&](std::string_view field, auto&) {
         ReadTable(*config, name, Presentation::GameDesign::TableFileName(field));
     });
+    config->levelConfig.SetChapterLevelIndexes();
     config->levelConfig.BaseMapConfig = Shared::BaseMapConfig::Load();
     for (const auto& course : Shared::CourseNames()) config->mapDataConfig.Maps.push_back(Shared::LoadCourse(course));
 

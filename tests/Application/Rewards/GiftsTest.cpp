@@ -56,7 +56,7 @@ TEST_F(GiftsTest, TheLadderHasAnEnd) {
 
     // The item of the last step may be complete before that comes.
     auto& ladder = game.User().LiveOps.LadderData;
-    const auto epic = CosmeticId(game.design.cosmeticConfig.GetWheelsByRarity(Rarity::Epic)->front().Item);
+    const auto epic = CosmeticId(game.design.cosmeticConfig.FindSet<WheelItems>(Rarity::Epic)->Elements.front().Item);
     ladder.FourthRewardId = epic;
     game.Await(LiveOps().GetLadderRewardItems());
     EXPECT_EQ(ladder.FourthRewardId, epic);

@@ -67,11 +67,11 @@ TEST_F(LootBoxesTest, WaitUntilTheyAreClaimed) {
 }
 
 TEST_F(LootBoxesTest, HoldOnlyWhatCanStillBeGiven) {
-    const auto& rareTrails = *design.CosmeticConfig.GetTrailsByRarity(Rarity::Rare);
+    const auto& rareTrails = design.CosmeticConfig.FindSet<TrailItems>(Rarity::Rare)->Elements;
     OwnAllBut<SkinItems>({});
     OwnAllBut<TopperItems>({});
     OwnAllBut<WheelItems>({});
-    OwnAllBut<TrailItems>({rareTrails[0].Item, rareTrails[1].Item, design.CosmeticConfig.GetTrailsByRarity(Rarity::Exclusive)->front().Item});
+    OwnAllBut<TrailItems>({rareTrails[0].Item, rareTrails[1].Item, design.CosmeticConfig.FindSet<TrailItems>(Rarity::Exclusive)->Elements.front().Item});
     game.User().Shards.IncreaseCosmeticShards(rareTrails[1].Item, 3);
 
     // Skins are all there, so the roll draws its other entry; nothing comes twice; exclusive things are only sold.
@@ -90,7 +90,7 @@ TEST_F(LootBoxesTest, HoldOnlyWhatCanStillBeGiven) {
 }
 
 TEST_F(LootBoxesTest, ShardsBecomeTheItem) {
-    const auto item = design.CosmeticConfig.GetWheelsByRarity(Rarity::Epic)->front().Item;
+    const auto item = design.CosmeticConfig.FindSet<WheelItems>(Rarity::Epic)->Elements.front().Item;
     const int worth = design.CosmeticConfig.GetShardWorth(Rarity::Epic);
     const int coins = game.User().Resources.Coins;
     game.Await(LiveOps().IncreaseShardById(CosmeticId(item), 3));

@@ -150,7 +150,7 @@ TEST_F(LevelRun, GivesStarsForTimeAndParcels) {
 }
 
 TEST_F(LevelRun, RefusesWhatCannotBePlayed) {
-    game.design.levelConfig.GetLevelByIndex(1)->StackID = "no such stack";
+    game.design.levelConfig.Chapters[0].Levels[1].StackID = "no such stack";
     Core::UserData user;
     user.Progress.GameLevel = 1;
     StartGame(user);

@@ -115,7 +115,7 @@ TEST_F(ShopTest, ShowsOneOfTwoOffers) {
 }
 
 TEST_F(ShopTest, ShardsOfASkinMakeTheSkin) {
-    const auto& epic = *game.design.cosmeticConfig.GetSkinsByRarity(Rarity::Epic);
+    const auto& epic = game.design.cosmeticConfig.FindSet<SkinItems>(Rarity::Epic)->Elements;
     auto& cosmetics = game.User().Cosmetics;
     for (const auto& skin : epic) {
         if (skin.Item != epic[2].Item) cosmetics.OwnedSkins.push_back(skin.Item);

@@ -66,7 +66,7 @@ TEST(CustomizeService, DrawsOnlyWhatIsMissing) {
     game.Start();
     auto& wardrobe = game.Get<CustomizeService>();
     auto& user = game.User();
-    const auto rarity = game.design.cosmeticConfig.GetRarityOfWheel(WheelItems::Wood);
+    const auto rarity = game.design.cosmeticConfig.GetRarity(WheelItems::Wood);
     OwnAllBut<SkinItems>(user, {});
     OwnAllBut<TopperItems>(user, {});
     OwnAllBut<TrailItems>(user, {});
@@ -86,7 +86,7 @@ TEST(CustomizeService, DrawsOnlyWhatIsMissing) {
 
     OwnAllBut<SkinItems>(user, {});
     OwnAllBut<WheelItems>(user, {});
-    EXPECT_EQ(game.Await(wardrobe.FindRandomUnownedIdByRarity(rarity)), game.design.cosmeticConfig.GetSkinsByRarity(Rarity::Epic)->front().Id());
+    EXPECT_EQ(game.Await(wardrobe.FindRandomUnownedIdByRarity(rarity)), game.design.cosmeticConfig.FindSet<SkinItems>(Rarity::Epic)->Elements.front().Id());
 }
 
 /// Saves of other versions of the game may hold things that this one lacks.
