@@ -2,6 +2,7 @@
 
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Engine/Basics/Log.h"
+#include "Engine/Graphics/ArtPages.h"
 #include "Engine/Graphics/Window.h"
 #include "InterfaceAdapter/Run/TutorialController.h"
 #include "InterfaceAdapter/Startup.h"
@@ -9,6 +10,17 @@
 namespace Larkspur::Game {
 
 using namespace Engine;
+
+namespace {
+
+/// The pictures of the splash and its comic are large, and never come again.
+Task<> ReleaseSplashArt() {
+    constexpr double untilHomeIsSeen = 1;
+    co_await Delay(untilHomeIsSeen, Clock::Real);
+    ArtPage::ReleaseUnseen();
+}
+
+}  // namespace
 
 void GameRunner::OnStart() {
     Initialize().Forget();
@@ -29,6 +41,7 @@ Task<> GameRunner::Initialize() {
         else co_await WaitForProgressBar(loading);
         presentationStartup->RunPostProcess();
         presentationStartup->ShowFirstScreen();
+        ReleaseSplashArt().Forget();
     } catch (const std::exception& error) {
         LogError("[GameRunner] Initialize failed: {0}", error);
         MainLoop::Current().Quit(error.what());

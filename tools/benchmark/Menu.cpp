@@ -1,5 +1,6 @@
 // What players wait for between the click on the game's icon and the home screen, and what the menu costs then. Without the graphics driver.
 #include <benchmark/benchmark.h>
+#include <fcntl.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -52,21 +53,30 @@ struct RunningGame {
     Painter painter;
 };
 
-/// From nothing to the home screen at 60 pictures a second, in a process of its own: at most 1 s once the files have been read before.
+/// One start, at 60 pictures a second. Only the first of a process is what players wait for: MenuStart measures that.
+void MenuOneStart(benchmark::State& state) {
+    for (auto _ : state) {
+        RunningGame game;
+        while (!game.IsAtHome()) {
+            const auto next = RealClock::now() + std::chrono::microseconds(16'667);
+            game.loop.Step(1 / 60.0f);
+            std::this_thread::sleep_until(next);
+        }
+    }
+}
+BENCHMARK(MenuOneStart)->Unit(benchmark::kMillisecond)->Iterations(1)->UseRealTime();
+
+/// From nothing to the home screen: at most 1 s once the files have been read before.
 void MenuStart(benchmark::State& state) {
     for (auto _ : state) {
         if (const int child = fork(); child == 0) {
-            {
-                RunningGame game;
-                while (!game.IsAtHome()) {
-                    const auto next = RealClock::now() + std::chrono::microseconds(16'667);
-                    game.loop.Step(1 / 60.0f);
-                    std::this_thread::sleep_until(next);
-                }
-            }
-            _exit(0);
+            dup2(open("/dev/null", O_WRONLY), STDOUT_FILENO);
+            execl("/proc/self/exe", "benchmarks", "--benchmark_filter=MenuOneStart", nullptr);  // a mere copy would lack the threads
+            _exit(1);
         } else {
-            waitpid(child, nullptr, 0);
+            int end = 0;
+            waitpid(child, &end, 0);
+            if (end != 0) state.SkipWithError("the game does not start");
         }
     }
 }

@@ -38,7 +38,7 @@ void Sounds(benchmark::State& state) {
     for (int index = 0; index < 30; ++index) {
         auto& source = SceneObject::Create("Source").AddComponent<AudioSource>();
         source.clip = index == 0 ? "music/gameplay-normal" : "driving/engine-loop";
-        source.group = index == 0 ? "Music" : "Van";
+        source.group = index == 0 ? "Music" : "Engine";
         source.pitch = index == 0 ? 1 : 1.1f;
         source.loop = true;
         source.Play();

@@ -159,8 +159,9 @@ void TakePicture(const Order& order) {
     loop.scenes.Create("Pictures");
 
     constexpr float frame = 0.02f;
+    const auto pass = [&] { loop.Step(frame, false); };  // nobody looks at the way there
     const auto finish = [&](const auto& task) {
-        while (!task.IsDone()) loop.Step(frame);
+        while (!task.IsDone()) pass();
         return task.GetResult();
     };
     const TemporaryDataFolder playersFolder;
@@ -187,7 +188,7 @@ void TakePicture(const Order& order) {
     for (float time = 0; time < order.after; time += frame) {
         if (driver) driver->Drive();
         if (run && order.booster && time >= order.boosterAfter && time < order.boosterAfter + frame) run->Actions().ActivateBooster(*order.booster);
-        loop.Step(frame);
+        pass();
     }
     if (order.view && run) run->Actions().Restart();  // or what lies far from the van is not there
     if (order.view || !Camera::Main()) LookAt(order.view.value_or(Vector3{0, 0, 5}));

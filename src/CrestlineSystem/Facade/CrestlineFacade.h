@@ -9,6 +9,7 @@
 #include "CrestlineSystem/Facade/CrestlineEvents.h"
 #include "CrestlineSystem/Facade/CrestlineProperties.h"
 #include "CrestlineSystem/MapCamera/MapCameraSubsystem.h"
+#include "Engine/Graphics/Window.h"
 
 namespace Larkspur::CrestlineSystem {
 
@@ -42,6 +43,7 @@ private:
     void RemoveUpdatables(const Shared::UpdatableCollection& collection);
     Engine::Task<> Wire(std::shared_ptr<Shared::MapConfigData> mapConfig, Shared::VehicleConfigData vehicleConfig);
 
+    const Engine::Window::Motion _motion;
     Shared::RunType _runType = Shared::RunType::Normal;
     Shared::Updater* _updater = nullptr;
     Shared::UpdatableCollection _pendingUpdatables;  // announced before there was an updater

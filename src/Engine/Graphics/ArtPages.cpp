@@ -2,6 +2,10 @@
 
 #include <zstd.h>
 
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
 #include "Engine/Assets/Files.h"
 #include "Engine/Graphics/Window.h"
 
@@ -26,6 +30,17 @@ std::shared_ptr<Texture> ArtPage::Of(const Sprite& sprite) {
 }
 
 void ArtPage::StartFrame() { ++artFrame; }
+
+void ArtPage::ReleaseUnseen() {
+    std::erase_if(loadedPages, [](ArtPage* page) {
+        const bool isUnseen = page->_lastFrame < artFrame;
+        if (isUnseen) page->Release();
+        return isUnseen;
+    });
+#ifdef __GLIBC__
+    malloc_trim(0);  // textures that the processor draws from lie in the game's own memory
+#endif
+}
 
 unsigned ArtPage::Handle() {
     if (Texture::Handle() == 0 && Window::HasGraphics()) Load();

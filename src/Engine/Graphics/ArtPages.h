@@ -15,6 +15,8 @@ public:
     static std::shared_ptr<Texture> Of(const Sprite& sprite);
     /// What is drawn from here on belongs to a new frame. Pages of the present frame never leave.
     static void StartFrame();
+    /// Lets go of every page that the last picture did without.
+    static void ReleaseUnseen();
 
     ArtPage(std::string name, int width, int height, bool isTile);
     /// Throws DataError when the page is missing or damaged.

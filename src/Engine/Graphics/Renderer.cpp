@@ -46,7 +46,7 @@ void Renderer::DrawAll(RenderTexture* window) {
 }
 
 void Renderer::OnDraw() {
-    DrawAll(nullptr);
+    if (_window.IsSeen()) DrawAll(nullptr);
     _window.Present();
 }
 

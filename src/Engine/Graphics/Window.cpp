@@ -3,8 +3,9 @@
 #include <GLES3/gl3.h>
 #include <SDL.h>
 
-#include <thread>
+#include <algorithm>
 #include <stdexcept>
+#include <thread>
 
 #include "Engine/Input/Input.h"
 
@@ -17,6 +18,21 @@ bool isDrawnByProcessor = false;
 void TellOfFocus(Uint8 windowEvent) {
     if (windowEvent != SDL_WINDOWEVENT_FOCUS_GAINED && windowEvent != SDL_WINDOWEVENT_FOCUS_LOST) return;
     PostToMainLoop([hasFocus = windowEvent == SDL_WINDOWEVENT_FOCUS_GAINED] { MainLoop::Current().onFocusChanged.Raise(hasFocus); });
+}
+
+/// What may set lists and other things in motion.
+bool IsTouch(const SDL_Event& event) {
+    switch (event.type) {
+        case SDL_KEYDOWN:
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+        case SDL_MOUSEWHEEL:
+        case SDL_FINGERDOWN:
+        case SDL_FINGERMOTION:
+        case SDL_FINGERUP: return true;
+        case SDL_MOUSEMOTION: return event.motion.state != 0;
+        default: return false;
+    }
 }
 
 }  // namespace
@@ -66,14 +82,31 @@ void Window::OnFrameStart() {
     while (SDL_PollEvent(&event)) {
         if (event.type == SDL_QUIT) MainLoop::Current().Quit();
         if (event.type == SDL_WINDOWEVENT) TellOfFocus(event.window.event);
+        if (IsTouch(event)) _lastTouch = RealClock::now();
         if (auto* input = MainLoop::Current().Find<Input>()) input->Take(event);
     }
 }
 
+bool Window::IsSeen() const { return (SDL_GetWindowFlags(_window) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED)) == 0; }
+
+int Window::FrameRate() const {
+    constexpr int restful = 30;
+    constexpr std::chrono::seconds untilRest{1};  // lists roll on for a while
+    const bool isResting = isDrawnByProcessor && Motion::_count == 0 && RealClock::now() - _lastTouch > untilRest;
+    if (isResting || !IsSeen()) return std::min(targetFrameRate, restful);
+    SDL_DisplayMode display{};
+    SDL_GetCurrentDisplayMode(std::max(SDL_GetWindowDisplayIndex(_window), 0), &display);
+    const int shown = display.refresh_rate > 0 ? display.refresh_rate : 60;
+    return std::min(targetFrameRate, shown + shown / 20);  // a display that sets the pace itself must not be held up
+}
+
 void Window::Present() {
-    SDL_GL_SwapWindow(_window);
+    if (IsSeen()) {
+        SDL_GL_SwapWindow(_window);
+        glFlush();  // without a display nothing else ends a picture, and the driver would keep them all
+    }
     if (targetFrameRate <= 0) return;
-    _nextPicture = std::max(_nextPicture + std::chrono::nanoseconds(1'000'000'000 / targetFrameRate), std::chrono::steady_clock::now());
+    _nextPicture = std::max(_nextPicture + std::chrono::nanoseconds(1'000'000'000 / FrameRate()), RealClock::now());
     std::this_thread::sleep_until(_nextPicture);
 }
 

@@ -15,11 +15,26 @@ public:
     ~Window() override;
 
     void OnFrameStart() override;  // closing the window ends the loop
-    /// Shows what has been drawn since the last time.
+    /// False while it is hidden: then there is no need to draw.
+    bool IsSeen() const;
+    /// Shows what has been drawn since the last time, and waits until the next picture is due.
     void Present();
     /// Keeps the display from going dark while nobody touches anything.
     void SetNeverSleeping(bool isNeverSleeping);
-    int targetFrameRate = 240;  // pictures a second at the most, where the display does not set the pace
+    int targetFrameRate = 240;  // pictures a second at the most; never more than the display shows. 0 does not wait at all
+
+    /// Lives while much is moving, as in a drive. Else, where there is no graphics card, the processor rests between its pictures, unless
+    /// somebody touches the game.
+    class Motion {
+    public:
+        Motion() { ++_count; }
+        ~Motion() { --_count; }
+        Motion(const Motion&) = delete;
+
+    private:
+        friend class Window;
+        static inline int _count = 0;
+    };
 
     /// Whether there is a window to draw in. Without one, drawing does nothing.
     static bool HasGraphics();
@@ -31,9 +46,12 @@ public:
     static void ShowMessage(const std::string& title, const std::string& message);
 
 private:
+    using RealClock = std::chrono::steady_clock;
+    int FrameRate() const;
+
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
-    std::chrono::steady_clock::time_point _nextPicture;
+    RealClock::time_point _nextPicture, _lastTouch;
 };
 
 }  // namespace Larkspur::Engine

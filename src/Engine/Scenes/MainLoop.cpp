@@ -138,8 +138,8 @@ void MainLoop::Step(float frameTime, bool isDrawn) {
     schedule.LateUpdate();
     ResumeWaits(LoopStep::LateUpdate);
 
+    for (const auto& system : _systems) system->OnLayout();
     if (isDrawn) {
-        for (const auto& system : _systems) system->OnLayout();
         for (const auto& system : _systems) system->OnDraw();
     }
     ResumeWaits(LoopStep::EndOfFrame);
