@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "Engine/Basics/Describe.h"
-#include "Shared/Simulation/SimulationEnums.h"
+#include "Shared/Simulation/CrestlineConstants.h"
 
 namespace Larkspur::Core {
 
@@ -15,7 +15,7 @@ struct BoosterDesign {
     DESCRIBE(BoosterDesign, BoosterType, CoinPrice, UnlockLevel)
 
     /// Seconds. Throws std::logic_error for a value that is no booster.
-    float Duration() const;
+    float Duration() const { return Shared::CrestlineConstants::DurationOf(BoosterType); }
 };
 
 struct BoosterConfig {

@@ -21,7 +21,8 @@ public:
     /// It succeeded.
     bool IsInitialized() const { return _isInitialized; }
 
-    virtual Engine::Task<> Initialize() = 0;
+    /// An adapter that needs nothing is ready one frame later.
+    virtual Engine::Task<> Initialize();
     /// Gives up waiting. The attempt itself goes on and may still succeed.
     void ForceFinishInitialization() { _isInitializeFinished = true; }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "Shared/Simulation/SimulationEnums.h"
+#include "Shared/Simulation/CrestlineConstants.h"
 
 namespace Larkspur::CrestlineSystem {
 
@@ -12,7 +12,7 @@ public:
     /// It runs, or winds down.
     virtual bool IsActive() const = 0;
     /// Seconds after which the launcher ends it.
-    virtual float Duration() const = 0;
+    float Duration() const { return Shared::CrestlineConstants::DurationOf(BoosterType()); }
     /// It ends by itself from here on.
     virtual bool HasInternalDeactivation() const = 0;
 

@@ -19,7 +19,6 @@ public:
 
     Shared::BoosterType BoosterType() const override { return Shared::BoosterType::JumpGlide; }
     bool IsActive() const override { return _isActive; }
-    float Duration() const override { return jumpTime + glideTime; }
     bool HasInternalDeactivation() const override { return false; }
     void Reset() override;
     void Activate(float boosterPowerPercentage) override;
@@ -30,7 +29,7 @@ public:
     void OnDestroyed() override { RestoreGravity(); }
 
 private:
-    static constexpr float jumpTime = 0.5f, glideTime = 4;
+    static constexpr float jumpTime = 0.5f;
     void StartGliding();
     void OpenParachute();
     void Land();

@@ -23,7 +23,6 @@ public:
 
     Shared::BoosterType BoosterType() const override { return Shared::BoosterType::MonsterMini; }
     bool IsActive() const override { return _state != State::Off; }
-    float Duration() const override { return 7; }
     bool HasInternalDeactivation() const override { return _state != State::Inflating && _state != State::Driving; }
     void Reset() override;
     void Activate(float boosterPowerPercentage) override;

@@ -14,7 +14,6 @@ public:
 
     Shared::BoosterType BoosterType() const override { return Shared::BoosterType::StackFreeze; }
     bool IsActive() const override { return _isActive; }
-    float Duration() const override { return 7; }
     bool HasInternalDeactivation() const override { return false; }
     void Reset() override { Deactivate(); }
     void Activate(float boosterPowerPercentage) override;

@@ -19,7 +19,6 @@ public:
 
     Shared::BoosterType BoosterType() const override { return Shared::BoosterType::TurboBoost; }
     bool IsActive() const override { return _isActive; }
-    float Duration() const override { return 2.25f; }
     bool HasInternalDeactivation() const override { return false; }
     void Reset() override;
     void Activate(float boosterPowerPercentage) override;

@@ -1,5 +1,7 @@
 #include "CrestlineSystem/Map/ChunkMeshUtilities.h"
 
+#include "Shared/Simulation/CrestlineConstants.h"
+
 namespace Larkspur::CrestlineSystem {
 namespace {
 
@@ -8,7 +10,7 @@ using Engine::Vector3;
 using Shared::MapTerrainData;
 using Points = std::vector<Vector3>;
 
-constexpr float rise = 0.32f;          // how much higher a point is drawn that lies one unit deeper
+constexpr float rise = Shared::CrestlineConstants::CameraObliqueness;
 constexpr float wallSlope = 1.7320508f;
 
 struct Corner {

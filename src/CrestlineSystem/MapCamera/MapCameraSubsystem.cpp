@@ -3,6 +3,7 @@
 #include "Engine/Math/Random.h"
 #include "Engine/Scenes/SceneObject.h"
 #include "Engine/Time/GameTime.h"
+#include "Shared/Simulation/CrestlineConstants.h"
 
 namespace Larkspur::CrestlineSystem {
 
@@ -10,6 +11,7 @@ using namespace Engine;
 
 Shared::UpdatableCollection MapCameraSubsystem::Initialize(Ref<IVehicle> vehicle) {
     constexpr float minHeight = 5.1f, maxHeight = 7.6f, mostOfTheRange = 2.0f / 3;
+    mainOrthographicCamera->obliqueness = Shared::CrestlineConstants::CameraObliqueness;
     _vehicle = vehicle;
     const float height = vehicle->GetStackHeight();
     const float share = height > minHeight ? (height - minHeight) / (maxHeight - minHeight) : 0;

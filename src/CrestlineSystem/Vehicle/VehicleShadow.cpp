@@ -4,16 +4,17 @@
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Scenes/SceneObject.h"
+#include "Shared/Simulation/CrestlineConstants.h"
 
 namespace Larkspur::CrestlineSystem {
 
 using namespace Engine;
 
 void VehicleShadow::OnLateUpdate() {
-    constexpr float halfWheelbase = 1.13f, rideHeight = 0.9f, steepest = 2;
+    constexpr float axle = Shared::CrestlineConstants::HalfWheelbase, rideHeight = 0.9f, steepest = 2;
     const auto van = vehicle->Position();
     const auto below = [&](float x) { return PhysicsWorld::Current().CastRay({van.x + x, van.y}, {0, -1}, highest + rideHeight, GroundLayers()); };
-    const auto back = below(-halfWheelbase), front = below(halfWheelbase);
+    const auto back = below(-axle), front = below(axle);
     picture->colour.a = 0;
     const auto way = front.point - back.point;
     if (!back || !front || std::abs(way.y) > steepest) return;  // a gap, or a wall

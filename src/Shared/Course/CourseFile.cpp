@@ -3,6 +3,7 @@
 #include "Engine/Assets/Files.h"
 #include "Shared/Course/CourseObstacles.h"
 #include "Shared/Course/RaceCoinUtils.h"
+#include "Shared/Simulation/CrestlineConstants.h"
 
 namespace Larkspur::Shared {
 
@@ -154,7 +155,7 @@ private:
 
     /// On a sharper crest a van that stops there hangs on its belly, its wheels in the air.
     void CheckCrests(const RoadLine& road) {
-        constexpr float axle = 1.13f, clearance = 0.56f;
+        constexpr float axle = CrestlineConstants::HalfWheelbase, clearance = 0.56f;
         for (float x = road.Start() + axle; x < road.End() - axle; x += 0.1f) {
             if (IsOpen(x - axle) || IsOpen(x + axle)) continue;
             const float beside = (road.HeightAt(x - axle) + road.HeightAt(x + axle)) / 2;

@@ -1,5 +1,7 @@
 #include "Shared/Course/CourseObstacles.h"
 
+#include "Shared/Simulation/CrestlineConstants.h"
+
 namespace Larkspur::Shared {
 
 using Engine::DataReader;
@@ -205,8 +207,7 @@ PlacedObstacle ReadObstacle(DataReader& reader, const Value& value, const RoadLi
     auto data = ReadOfType(*type, reader, Value(std::move(fields)), site);
     CheckMeasures(reader, *data);
     if (!span) data->position += origin;
-    constexpr float vanDepth = 0.97f;
-    if (data->position.z == 0) data->position.z = vanDepth;
+    if (data->position.z == 0) data->position.z = CrestlineConstants::VanDepth;
     return {std::move(data), span};
 }
 

@@ -1,6 +1,7 @@
 #include "CrestlineSystem/Map/Obstacles/WaterArea.h"
 
 #include "Engine/Time/GameTime.h"
+#include "Shared/Simulation/CrestlineConstants.h"
 
 namespace Larkspur::CrestlineSystem {
 
@@ -23,8 +24,7 @@ void WaterScroller::Build(float width, float surface, const Engine::Asset<Engine
 
 void WaterScroller::UpdateUVs(const Shared::WaterScrollerData& data) {
     const float time = static_cast<float>(Engine::Time().Scaled()), drift = data.scrollSpeed * time, sway = data.amplitude * std::sin(time);
-    constexpr float rise = 0.32f;  // how much higher the picture shows what lies one unit deeper
-    const float bottom = pictureTop - fall - (farDepth - nearDepth) * rise;
+    const float bottom = pictureTop - fall - (farDepth - nearDepth) * Shared::CrestlineConstants::CameraObliqueness;
     auto& mesh = *meshRenderer->mesh;
     mesh.uvs = {{drift + sway * data.skewDamp, pictureTop}, {drift + sway * data.skewDamp + _width, pictureTop}, {drift + sway, bottom}, {drift + sway + _width, bottom}};
 }

@@ -2,7 +2,6 @@
 
 #include "Engine/Assets/Files.h"
 #include "Engine/Basics/Log.h"
-#include "Engine/Tasks/FrameWait.h"
 #include "Engine/Text/Texts.h"
 
 namespace Larkspur::Presentation::Infrastructures {
@@ -18,11 +17,6 @@ Core::Language LanguageOf(const std::string& code) {
 }
 
 }  // namespace
-
-Task<> I2Localization::Initialize() {
-    co_await NextFrame();
-    FinishInitialization(true);
-}
 
 std::vector<Core::Language> I2Localization::AllLanguages() const {
     std::vector<Core::Language> languages;

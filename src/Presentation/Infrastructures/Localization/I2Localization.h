@@ -6,7 +6,6 @@ namespace Larkspur::Presentation::Infrastructures {
 /// The languages that the game has texts in. A language's own name is its text "language_name".
 class I2Localization : public Core::ILocalization {
 public:
-    Engine::Task<> Initialize() override;
     std::vector<Core::Language> AllLanguages() const override;
     Core::Language CurrentLanguage() const override;
     /// An unknown code is refused with an error in the log.

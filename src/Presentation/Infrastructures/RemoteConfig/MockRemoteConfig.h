@@ -1,6 +1,5 @@
 #pragma once
 #include "Core/Infrastructures/RemoteConfig.h"
-#include "Engine/Tasks/FrameWait.h"
 
 namespace Larkspur::Presentation::Infrastructures {
 
@@ -9,10 +8,6 @@ class MockRemoteConfig : public Core::IRemoteConfig {
 public:
     void BindDependency(const Core::GameDesignConfig& gameDesignConfig) override { _remoteConfigData.TakeDesignValues(gameDesignConfig); }
     const Core::RemoteConfigData& RemoteConfigData() const override { return _remoteConfigData; }
-    Engine::Task<> Initialize() override {
-        co_await Engine::NextFrame();
-        FinishInitialization(true);
-    }
 
 private:
     Core::RemoteConfigData _remoteConfigData;

@@ -10,10 +10,6 @@ namespace Larkspur::Presentation::Infrastructures {
 class MockServiceDataStorage : public Core::IRemoteFileStorage {
 public:
     void BindDependency(Core::IAuthentication&) override {}
-    Engine::Task<> Initialize() override {
-        co_await Engine::NextFrame();
-        FinishInitialization(true);
-    }
     void DeleteAllSavedData() { throw std::logic_error("a cloud that keeps nothing cannot delete it"); }
 
 protected:

@@ -8,7 +8,6 @@ namespace Larkspur::Presentation::Infrastructures {
 class ObscuredPrefsStorage : public Core::ILocalPrefsStorage {
 public:
     explicit ObscuredPrefsStorage(Engine::Preferences& preferences = Engine::Preferences::Get()) : _preferences(preferences) {}
-    Engine::Task<> Initialize() override;
 
     bool GetBool(const std::string& key, bool defaultValue) override { return _preferences.GetBool(key).value_or(defaultValue); }
     void SetBool(const std::string& key, bool value) override { _preferences.Set(key, value); }

@@ -3,7 +3,6 @@
 #include "Common/Utilities/EncryptionUtilities.h"
 #include "Engine/Assets/Files.h"
 #include "Engine/Basics/Log.h"
-#include "Engine/Tasks/FrameWait.h"
 
 namespace Larkspur::Presentation::Infrastructures {
 
@@ -16,11 +15,6 @@ fs::path SaveFolder() { return DataFolder() / "Data"; }
 fs::path SavePath(const std::string& fileName) { return SaveFolder() / (fileName + "_Config.kfx"); }
 
 }  // namespace
-
-Task<> SecureFileStorage::Initialize() {
-    co_await NextFrame();
-    FinishInitialization(true);
-}
 
 bool SecureFileStorage::HasFile(const std::string& fileName) { return SafeFile::Exists(SavePath(fileName)); }
 

@@ -10,8 +10,6 @@ namespace Larkspur::Presentation::Infrastructures {
 /// Files in the folder "Data" of the player's data folder. Nothing in a file tells whether it is encrypted.
 class SecureFileStorage : public Core::ILocalFileStorage {
 public:
-    Engine::Task<> Initialize() override;
-
     /// Works before anything else has started.
     static bool HasFile(const std::string& fileName);
     bool Flush(const std::string& fileName) override { return FileOf(fileName).Flush(); }
