@@ -10,13 +10,15 @@ using Engine::Vector3;
 void FlagPoint::UpdateFlag(const FlagPlace& place) {
     if (!_defaultCaption) _defaultCaption = captionText->label.Text();
     _label = place.label;
+    static std::size_t next = 0;
+    flagTop->sprite = flagSprites[next++ % flagSprites.size()];
     text->label.SetText(place.text);
     captionText->label.SetText(place.caption.value_or(*_defaultCaption));
 }
 
 void FlagPoint::OnEnabled() {
-    if (!_initialFlagPosition) _initialFlagPosition = flagTop->LocalPosition();
-    flagTop->SetLocalPosition(*_initialFlagPosition);
+    if (!_initialFlagPosition) _initialFlagPosition = flagTop->Object().LocalPosition();
+    flagTop->Object().SetLocalPosition(*_initialFlagPosition);
     _isActive = false;
 }
 
@@ -24,7 +26,7 @@ void FlagPoint::Activate() {
     if (_isActive) return;
     _isActive = true;
     constexpr Vector3 rise{0, 0.9f};
-    Engine::MoveTo(*flagTop, *_initialFlagPosition + rise, {.seconds = 0.35f, .ease = Engine::Ease::BackOut});
+    Engine::MoveTo(flagTop->Object(), *_initialFlagPosition + rise, {.seconds = 0.35f, .ease = Engine::Ease::BackOut});
     burst->Play();
     audioPlayer->PlayOneOf(audioClips);
     onActivate.Raise(_label);

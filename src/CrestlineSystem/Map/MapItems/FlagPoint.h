@@ -5,6 +5,7 @@
 #include "Engine/Audio/AudioSource.h"
 #include "Engine/Basics/Event.h"
 #include "Engine/Graphics/ParticleSystem.h"
+#include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Text/WorldText.h"
 #include "Shared/Course/EndlessLevelData.h"
 
@@ -25,12 +26,13 @@ struct FlagPlace {
 
 class FlagPoint : public Engine::Component, public IFlagPoint {
 public:
-    Engine::Ref<Engine::SceneObject> flagTop;             // the cloth, which pops up
+    Engine::Ref<Engine::SpriteRenderer> flagTop;           // the cloth, which pops up
+    std::vector<Engine::Asset<Engine::Sprite>> flagSprites;  // each flag takes the next one
     Engine::Ref<Engine::WorldText> text, captionText;
     Engine::Ref<Engine::ParticleSystem> burst;
     Engine::Ref<Engine::AudioSource> audioPlayer;
     std::vector<Engine::Asset<Engine::Sound>> audioClips;  // one of them is heard
-    DESCRIBE(FlagPoint, flagTop, text, captionText, burst, audioPlayer, audioClips)
+    DESCRIBE(FlagPoint, flagTop, flagSprites, text, captionText, burst, audioPlayer, audioClips)
 
     /// Its label, once until it is placed again.
     Engine::Event<const std::string&> onActivate;

@@ -19,6 +19,7 @@ void DrawBridge::Generate() {
         leaf.picture->SetLocalScale({size, size, 1});
         leaf.tower->SetLocalPosition({x + side * 0.4f, height / 2, leaf.tower->LocalPosition().z});
         leaf.cog->SetLocalPosition({x, leaf.cog->LocalPosition().y, leaf.cog->LocalPosition().z});
+        for (auto* part : {&hinge, leaf.tower.Get(), leaf.cog.Get(), &leaf.chain->Object()}) part->SetActive(leaf.isThere);
     };
     place(left, record.leftWidth, record.leftHeight, -1, record.leftAnchorStartingRotation.z);
     place(right, record.rightWidth, record.rightHeight, 1, record.rightAnchorStartingRotation.z);

@@ -17,7 +17,8 @@ public:
         Engine::Ref<Engine::SceneObject> tower, cog;
         Engine::Ref<Engine::LineRenderer> chain;
         float maximumRotation = 30;
-        DESCRIBE(Leaf, anchorBase, platform, picture, tower, cog, chain, maximumRotation)
+        bool isThere = true;  // a bridge may have one leaf only
+        DESCRIBE(Leaf, anchorBase, platform, picture, tower, cog, chain, maximumRotation, isThere)
 
         bool isMovingUp = false;
     };
