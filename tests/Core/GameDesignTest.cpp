@@ -23,6 +23,7 @@ TEST(LevelConfig, CountsOverItsChapters) {
     EXPECT_EQ(levels.Chapters[2].Levels[4].LevelIndex, 24);
     EXPECT_EQ(levels.Chapters[2].Levels[4].LevelNumber(), 25);
 
+    EXPECT_EQ(levels.LastLevel().LevelIndex, 24);
     EXPECT_EQ(levels.GetLevelByIndex(10), &levels.Chapters[1].Levels[0]);
     EXPECT_EQ(levels.GetLevelByIndex(0)->CoinReward(), 60);
     EXPECT_EQ(levels.GetLevelByIndex(19)->CoinReward(), 250);

@@ -2,6 +2,7 @@
 
 #include "Engine/Basics/Log.h"
 #include "Engine/Data/Reading.h"
+#include "Engine/Data/Writing.h"
 
 namespace Larkspur::Core {
 namespace {
@@ -48,5 +49,7 @@ void CarPartsConfig::UpdateEngineDataFromJson(const std::string& json) {
         Engine::LogError("[CarPartsConfig] Failed to parse CarEngineDataJson: {0}", error);
     }
 }
+
+void CarPartsConfig::EngineDataToJson() const { Engine::LogInformation("{0}", Engine::WriteJson(Engine::ToValue(EngineDatas), Engine::JsonLayout::Compact)); }
 
 }  // namespace Larkspur::Core

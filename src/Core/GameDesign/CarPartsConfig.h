@@ -44,6 +44,8 @@ public:
 
     /// For remote values: a JSON list of engine rows that go before the authored ones. Anything else takes earlier ones away again.
     void UpdateEngineDataFromJson(const std::string& json);
+    /// For whoever authors such values: writes the rows of this table to the log in that form.
+    void EngineDataToJson() const;
 
 private:
     std::vector<EngineData> _remoteConfigEngineData;

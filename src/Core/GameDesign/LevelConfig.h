@@ -49,6 +49,7 @@ struct LevelConfig {
     int LevelsCount() const;
     /// Null, and an error in the log, for an index out of range.
     const LevelData* GetLevelByIndex(int index) const;
+    const LevelData& LastLevel() const { return Chapters.back().Levels.back(); }
     /// From 0. Throws std::out_of_range.
     int GetChapterIndexByLevelIndex(int levelIndex) const;
     bool IsLastLevelInChapter(int levelIndex) const;

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -15,6 +16,16 @@ struct StackConfig {
     const Shared::StackData* GetStackByID(const std::string& id) const {
         const auto found = std::ranges::find(Stacks, id, &Shared::StackData::id);
         return found == Stacks.end() ? nullptr : &*found;
+    }
+    /// Each kind of parcel once, from the bottom to the top; none for an id that no stack has.
+    std::vector<Shared::PackageType> GetPackageTypesOfStack(const std::string& stackId) const {
+        std::vector<Shared::PackageType> types;
+        if (const auto* stack = GetStackByID(stackId)) {
+            for (const auto type : stack->packages) {
+                if (std::ranges::find(types, type) == types.end()) types.push_back(type);
+            }
+        }
+        return types;
     }
 };
 
