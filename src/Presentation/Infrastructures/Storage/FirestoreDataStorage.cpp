@@ -18,11 +18,17 @@ namespace {
 
 constexpr double documentStoreTimeout = 5;
 
-template <class Convert>
-auto ConvertDocuments(const std::vector<Document>& documents, Convert convert) {
-    std::vector<decltype(convert(Value()))> rows;
-    for (const auto& document : documents) rows.push_back(convert(document));
-    return rows;
+/// The documents as rows. A store that fails gives none, and a line in the log.
+template <class Convert, class TRow = std::invoke_result_t<Convert, const Document&>>
+Task<std::vector<TRow>> ReadRows(Task<std::vector<Document>> documents, Convert convert, const char* failure) {
+    std::vector<TRow> rows;
+    try {
+        for (const auto& document : co_await documents) rows.push_back(convert(document));
+        co_return rows;
+    } catch (const std::exception& error) {
+        LogError(failure, error);
+    }
+    co_return std::vector<TRow>();
 }
 
 }  // namespace
@@ -68,25 +74,13 @@ Task<> FirestoreDataStorage::UploadStatistics(UserStatistics stats) {
 }
 
 Task<std::vector<LeaderboardCountryData>> FirestoreDataStorage::GetLeaderboardTopCountries(std::string collection, std::string field, int limit) {
-    std::vector<LeaderboardCountryData> rows;
-    if (!IsAvailable()) co_return rows;
-    try {
-        rows = ConvertDocuments(co_await _firestore->Query({collection, field, false, limit}), &LeaderboardUtils::FromCountryDictionary);
-    } catch (const std::exception& error) {
-        LogError("{0}", error);
-    }
-    co_return rows;
+    if (!IsAvailable()) co_return std::vector<LeaderboardCountryData>();
+    co_return co_await ReadRows(_firestore->Query({collection, field, false, limit}), &LeaderboardUtils::FromCountryDictionary, "{0}");
 }
 
 Task<std::vector<Shared::EndlessFlagData>> FirestoreDataStorage::GetEndlessFlagData(std::string collection) {
-    std::vector<Shared::EndlessFlagData> flags;
-    if (!IsAvailable()) co_return flags;
-    try {
-        flags = ConvertDocuments(co_await _firestore->Query({collection}), &Shared::EndlessFlagData::FromDictionary);
-    } catch (const std::exception& error) {
-        LogError("[FirestoreDataStorage] GetEndlessFlagData error: {0}", error);
-    }
-    co_return flags;
+    if (!IsAvailable()) co_return std::vector<Shared::EndlessFlagData>();
+    co_return co_await ReadRows(_firestore->Query({collection}), &Shared::EndlessFlagData::FromDictionary, "[FirestoreDataStorage] GetEndlessFlagData error: {0}");
 }
 
 // ------------------------------------------------------------- the leaderboard of players
@@ -102,14 +96,8 @@ Task<int> FirestoreDataStorage::GetCountOfValuesGreaterThan(std::int64_t amount,
 }
 
 Task<std::vector<LeaderboardUserData>> FirestoreDataStorage::GetLeaderboardTopPlayers(std::string collection, std::string field, int limit) {
-    std::vector<LeaderboardUserData> rows;
-    if (!IsAvailable()) co_return rows;
-    try {
-        rows = ConvertDocuments(co_await WithTimeout(_firestore->Query({collection, field, true, limit}), documentStoreTimeout), &LeaderboardUtils::FromUserDictionary);
-    } catch (const std::exception& error) {
-        LogError("{0}", error);
-    }
-    co_return rows;
+    if (!IsAvailable()) co_return std::vector<LeaderboardUserData>();
+    co_return co_await ReadRows(WithTimeout(_firestore->Query({collection, field, true, limit}), documentStoreTimeout), &LeaderboardUtils::FromUserDictionary, "{0}");
 }
 
 Task<std::optional<LeaderboardUserData>> FirestoreDataStorage::GetLeaderboardUserData(std::string collection, std::string deviceId) {
