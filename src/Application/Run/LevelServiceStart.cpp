@@ -15,7 +15,6 @@ using Core::AnalyticsProgressionStatus;
 using Core::CarFeature;
 
 void LevelService::OnInitialize() {
-    GameDesignConfig().LevelConfig.SetChapterLevelIndexes();
     _analyticsService = Services().Get<AnalyticsService>();
     _gameplayService = Services().Get<GameplayService>();
     _tutorialService = Services().Get<TutorialService>();
