@@ -8,6 +8,7 @@
 #include "Presentation/UI/Components/Rotators.h"
 #include "Presentation/UI/Components/Stars.h"
 #include "Presentation/UI/MainLayout.h"
+#include "Presentation/UI/Map/AchievementModal.h"
 #include "Presentation/UI/Modals/OverlayButton.h"
 #include "Presentation/UI/Rewards/LootBoxPanel.h"
 #include "Presentation/UI/Run/DeliveryPanel.h"
@@ -28,13 +29,15 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::ButtonAudio>();
     types.Add<UI::ContainerMover>();
     types.Add<UI::CurveText>();
-    types.Add<UI::IntroComicPanel>();
-    types.Add<UI::LootBoxPanel>();
-    types.Add<UI::NumericInputHandler>();
-    types.Add<UI::OverlayButton>();
     types.Add<UI::DeliveryPanel>();
     types.Add<UI::DeliveryResultHandler>();
+    types.Add<UI::IntroComicPanel>();
+    types.Add<UI::LootBoxPanel>();
+    types.Add<UI::MedalDisplay>();
+    types.Add<UI::NumericInputHandler>();
+    types.Add<UI::OverlayButton>();
     types.Add<UI::ReelItem>();
+    types.Add<UI::ScreenshotTaker>();
     types.Add<UI::SlotMachine>();
     types.Add<UI::SlotReel>();
     types.Add<UI::SplashErrorPanel>();

@@ -23,6 +23,7 @@ void AudioPlayer::PlayMusic(MusicType type) {
     const auto clip = SoundDatabase::Get().GetClip(type);
     if (!clip || clip == _requestedMusic) return;
     _requestedMusic = clip;
+    _music = type;
     if (useFade) {
         CrossFade(clip).Forget();
     } else {
@@ -34,6 +35,7 @@ void AudioPlayer::PlayMusic(MusicType type) {
 void AudioPlayer::StopMusic() {
     ++_fade;
     _requestedMusic = {};
+    _music = {};
     musicAudioSource->Stop();
     musicAudioSource->volume = _musicVolume;
 }

@@ -22,6 +22,8 @@ public:
     void PlayGamePlayMusic() { PlayMusic(MusicType::GameplayNormal); }
     void PlayAchievementMusic() { PlayMusic(MusicType::GameplayDark); }
     void StopMusic();
+    /// What plays now, for whoever wants to go back to it.
+    std::optional<MusicType> Music() const { return _music; }
 
     // ---- effects share one source and its pitch
     void PlayUISoundEffect(UISoundType type, float pitch = 1) { PlayEffect(SoundDatabase::Get().GetClip(type), pitch); }
@@ -44,6 +46,7 @@ private:
     void ApplyMuteState() const;
 
     Engine::Asset<Engine::Sound> _requestedMusic;  // what plays, or will when the fade is over
+    std::optional<MusicType> _music;               // the same
     float _musicVolume = 1;                        // as authored
     int _fade = 0;                                 // numbers the fades: only the last one goes on
     bool _isMusicMuted = false, _isSfxMuted = false;

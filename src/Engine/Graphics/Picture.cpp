@@ -49,9 +49,19 @@ std::string EncodePng(const Picture& picture) {
     image.height = static_cast<png_uint_32>(picture.height);
     image.format = PNG_FORMAT_RGBA;
     image.flags = PNG_IMAGE_FLAG_FAST;
+    const void* pixels = plain.data();
+    std::vector<std::uint8_t> opaque;
+    if (std::ranges::all_of(plain, [](std::uint32_t pixel) { return pixel >> 24 == 255; })) {
+        image.format = PNG_FORMAT_RGB;
+        opaque.reserve(plain.size() * 3);
+        for (const auto pixel : plain) {
+            for (const int shift : {0, 8, 16}) opaque.push_back(static_cast<std::uint8_t>(pixel >> shift & 0xFF));
+        }
+        pixels = opaque.data();
+    }
     std::string file(PNG_IMAGE_PNG_SIZE_MAX(image), '\0');
     png_alloc_size_t size = file.size();
-    if (!png_image_write_to_memory(&image, file.data(), &size, 0, plain.data(), 0, nullptr)) {
+    if (!png_image_write_to_memory(&image, file.data(), &size, 0, pixels, 0, nullptr)) {
         throw std::runtime_error(std::string("A picture cannot be packed as PNG: ") + image.message);
     }
     file.resize(size);

@@ -24,7 +24,7 @@ struct Picture {
     void CopyTo(Picture& target, int left, int top) const;
 };
 
-/// The bytes of a PNG file.
+/// The bytes of a PNG file; without an alpha channel when nothing shows through.
 std::string EncodePng(const Picture& picture);
 
 }  // namespace Larkspur::Engine

@@ -16,6 +16,9 @@ public:
     DESCRIBE_DERIVED(LootBoxModal, IModal, lootBoxPanel)
 
     std::vector<Common::IPanel*> Panels() const override { return {lootBoxPanel.Get()}; }
+    void Close() override {
+        Answer([this] { TellThatItIsClosed(); });
+    }
 
 protected:
     void UpdateModal(const LootBoxModalConfig& config) override;
