@@ -15,6 +15,7 @@
 #include "Presentation/UI/Screens/SplashScreen.h"
 #include "Presentation/UI/Startup.h"
 #include "Presentation/UI/Story/UIPuppet.h"
+#include "Presentation/UI/Wardrobe/CosmeticPanel.h"
 #include "Presentation/UI/Wardrobe/UIVehicle.h"
 
 namespace Larkspur::Presentation {
@@ -45,6 +46,10 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::StarDisplay>();
     types.Add<UI::StarHandler>();
     types.Add<UI::StoryPlayer>();
+    types.Add<UI::CosmeticPanel>();
+    types.Add<UI::CosmeticTabButton>();
+    types.Add<UI::UICosmeticGroup>();
+    types.Add<UI::UICosmeticItem>();
     types.Add<UI::UIElementContinuousRotator>();
     types.Add<UI::UIElementRotator>();
     types.Add<UI::UIPuppet>();

@@ -6,6 +6,8 @@
 //   picture-taker run COURSE       the scripted driver on a course
 //
 //   --after SECONDS   of game time; 0.1 without it
+//   --save FILE       of a screen: the player's save; only what differs from a new player's need stand there
+//   --tap PATH        of a screen: presses this button of it, then goes on for half a second; may stand several times
 //   --booster NAME S  of a run: fires it S seconds after the start, such as TurboBoost 3
 //   --wear NAME       of a run: items for the van, as the catalogue calls them, such as Skins.Flames or Trails.Bubbles
 //   --level NUMBER    of a run: the van's parts, 1 to 25
@@ -51,6 +53,8 @@ struct Order {
     int partLevel = 13;
     Tools::DrivingStyle style = Tools::DrivingStyle::Careful;
     std::optional<std::uint64_t> seed;
+    std::string save = "{}";
+    std::vector<std::string> taps;
 };
 
 void Wear(Core::CosmeticSet& cosmetics, const std::string& name) {
@@ -80,6 +84,10 @@ Order ReadOrder(const std::vector<std::string>& words) {
         const auto option = word();
         if (option == "--after") order.after = number();
         else if (option == "--size") order.width = static_cast<int>(number()), order.height = static_cast<int>(number());
+        else if (option == "--save") {
+            std::ifstream file(word());
+            order.save.assign(std::istreambuf_iterator(file), {});
+        } else if (option == "--tap") order.taps.push_back(word());
         else if (option == "--view") order.view = {number(), number(), number()};
         else if (option == "--booster") {
             order.booster = EnumFromName<Shared::BoosterType>(word());
@@ -121,10 +129,10 @@ void PutOnCanvas(SceneObject& object) {
 }
 
 /// Starts the game for a player who has a save, and goes from the home screen to this one.
-Task<> ShowScreen(std::string name) {
+Task<> ShowScreen(std::string name, std::string save) {
     using Common::MvvmRepo;
     auto& scenes = MainLoop::Current().scenes;
-    Game::StoreFirstSave();
+    Game::StoreFirstSave(save);
     co_await scenes.Load("Game", SceneLoading::Single);
     const Ref<SceneObject> boot = scenes.Active().Roots().front()->Find("Runner");
     co_await WaitUntil([boot] { return !boot; });
@@ -145,6 +153,18 @@ Task<> ShowScreen(std::string name) {
     } else {
         throw std::invalid_argument("there is no screen or dialog called " + name);
     }
+}
+
+/// On whatever screen or dialog it is.
+bool Tap(const std::string& path) {
+    for (const auto& scene : MainLoop::Current().scenes.All()) {
+        for (const auto& root : scene->Roots()) {
+            auto* object = root->IsActive() ? root->Find(path) : nullptr;
+            auto* button = object ? object->GetComponent<Button>() : nullptr;
+            if (button && button->Tap()) return true;
+        }
+    }
+    return false;
 }
 
 void TakePicture(const Order& order) {
@@ -173,7 +193,12 @@ void TakePicture(const Order& order) {
     } else if (order.kind == "scene") {
         finish(loop.scenes.Load(order.name, SceneLoading::Additive));
     } else if (order.kind == "screen") {
-        finish(ShowScreen(order.name));
+        finish(ShowScreen(order.name, order.save));
+        constexpr float secondsToAnswer = 0.5f;
+        for (const auto& path : order.taps) {
+            for (float time = 0; time < secondsToAnswer; time += frame) loop.Step(frame);
+            if (!Tap(path)) throw std::invalid_argument("there is nothing to tap called " + path);
+        }
     } else if (order.kind == "run") {
         CrestlineSystem::TestDrive drive;
         drive.course = order.name;

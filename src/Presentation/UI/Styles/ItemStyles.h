@@ -80,7 +80,8 @@ struct CosmeticStyle {
         Shared::Rarity Rarity = Shared::Rarity::Common;
         Engine::Term Title;
         Engine::Asset<Engine::Sprite> Background;
-        DESCRIBE(RarityStyle, Rarity, Title, Background)
+        Engine::Colour Colour;  // of its tag
+        DESCRIBE(RarityStyle, Rarity, Title, Background, Colour)
     };
     static constexpr const char* File = "cosmetic";
     std::vector<RarityStyle> Rarities;
@@ -89,6 +90,7 @@ struct CosmeticStyle {
     DESCRIBE(CosmeticStyle, Rarities, UnlockedColor, LockedColor, BonusBackground, LockedBackground)
 
     const auto& GetRarityBackground(Shared::Rarity rarity) const { return GetEntry(Rarities, &RarityStyle::Rarity, rarity).Background; }
+    Engine::Colour GetRarityColour(Shared::Rarity rarity) const { return GetEntry(Rarities, &RarityStyle::Rarity, rarity).Colour; }
     const std::string& GetRarityTitle(Shared::Rarity rarity) const { return GetEntry(Rarities, &RarityStyle::Rarity, rarity).Title.Text(); }
 };
 

@@ -1,17 +1,43 @@
 #pragma once
-#include "InterfaceAdapter/Wardrobe/UpgradeViewModel.h"
-#include "Presentation/UI/MainLayout.h"
+#include "Presentation/UI/Wardrobe/CosmeticPanel.h"
+#include "Presentation/UI/Wardrobe/UIVehicle.h"
 
 namespace Larkspur::Presentation::UI {
 
-/// The wardrobe: what the van wears.
+/// The wardrobe: the van on its stage, and below it all that it can wear.
 class UpgradeScreen : public Common::ScreenOf<InterfaceAdapter::UpgradeViewModel> {
 public:
-    DESCRIBE_DERIVED(UpgradeScreen, View)
+    Engine::Ref<CosmeticPanel> cosmeticPanel;
+    Engine::Ref<UIVehicle> uiVehicle;
+    Engine::Ref<Engine::Animator> viewAnimator;  // "FrontEnd" shows skins and wheels, "RearEnd" all from the topper to the trail
+    Engine::Ref<Engine::Button> exclusiveGarageButton;
+    Engine::Ref<Engine::Image> rarityTag;
+    Engine::Ref<Engine::Text> rarityLabel, nameLabel;  // of what is worn of the present kind
+    Engine::Asset<Engine::Template> cosmeticPokeyPointerTemplate;
+    DESCRIBE_DERIVED(UpgradeScreen, View, cosmeticPanel, uiVehicle, viewAnimator, exclusiveGarageButton, rarityTag, rarityLabel, nameLabel,
+                     cosmeticPokeyPointerTemplate)
+
+    std::vector<Common::IPanel*> Panels() const override { return {cosmeticPanel.Get()}; }
 
 protected:
-    void OnShow() override { ShowMainLayout(*Layout, {.ButtonSetup = ButtonSetup::DisplayHomeButton, .Title = "title_customize"}); }
-    void UpdateView() override {}
+    void OnInitialize() override;
+    void OnStartShowing() override;
+    void OnShow() override;
+    void OnStartHiding() override;
+    void UpdateView() override;
+
+private:
+    void UpdateCosmeticsView();
+    void Dress();
+    void UpdateNamePlate();
+    Engine::Task<> ShowLevelUpModal(int level);
+    Engine::Task<> OnNextLevelUpModalClicked();
+
+    Engine::Task<> RunCosmeticTutorial();
+    /// The way to the tile that is to be tapped; none when there is nothing to teach with.
+    Engine::Task<Engine::Ref<UICosmeticItem>> FindLessonTile();
+
+    bool _isCosmeticTutorialRunning = false;
 };
 
 }  // namespace Larkspur::Presentation::UI
