@@ -16,6 +16,7 @@
 #include "Presentation/UI/Startup.h"
 #include "Presentation/UI/Story/UIPuppet.h"
 #include "Presentation/UI/Wardrobe/CosmeticPanel.h"
+#include "Presentation/UI/Wardrobe/ExclusiveGarageScreen.h"
 #include "Presentation/UI/Wardrobe/UIVehicle.h"
 
 namespace Larkspur::Presentation {
@@ -50,6 +51,8 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::CosmeticTabButton>();
     types.Add<UI::UICosmeticGroup>();
     types.Add<UI::UICosmeticItem>();
+    types.Add<UI::GarageItemDisplay>();
+    types.Add<UI::UnlockedCarPanel>();
     types.Add<UI::UIElementContinuousRotator>();
     types.Add<UI::UIElementRotator>();
     types.Add<UI::UIPuppet>();

@@ -31,6 +31,11 @@ public:
     void OnDragEnd(const Touch&) override;
     bool OnWheel(Vector2 steps) override;
     void OnLateUpdate() override;
+    /// Whoever held it has let go.
+    void OnDisabled() override {
+        _speed = _moved = {};
+        _isDragged = _isSettling = false;
+    }
 
 private:
     /// How far the content may be moved to the right and up from where it is, and how far to the left and down.

@@ -1,5 +1,4 @@
 #pragma once
-#include "Core/ValueObjects/ShopProduct.h"
 #include "InterfaceAdapter/Abstraction/AppController.h"
 #include "InterfaceAdapter/Wardrobe/ExclusiveGarageViewModel.h"
 
@@ -7,7 +6,6 @@ namespace Larkspur::InterfaceAdapter {
 
 class ExclusiveGaragePresenter : public AppPresenter<ExclusiveGarageViewModel> {
 public:
-    Engine::Event<Core::PurchaseFailureType, int /*price*/> onAnyPurchaseFailed;
     Engine::Event<const GarageItemView&> onPurchaseSucceed;
 
     Engine::Task<ExclusiveGarageViewModel> Fetch() override;

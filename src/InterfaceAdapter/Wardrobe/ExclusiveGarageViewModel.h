@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "Common/MVVMBase/Presenter.h"
+#include "Core/ValueObjects/ShopProduct.h"
 #include "Shared/Simulation/VehicleConfigData.h"
 
 namespace Larkspur::InterfaceAdapter {
@@ -11,11 +12,11 @@ namespace Larkspur::InterfaceAdapter {
 struct GarageItemView {
     Shared::VehicleCosmeticData VehicleData;
     Shared::ExclusiveGarageVehicles ItemType = Shared::ExclusiveGarageVehicles::Halloween;
-    std::string ItemName;
+    Core::ShopItems Product = Core::ShopItems::Unknown;
     bool IsPurchased = false;
-    std::string GemPrice;
+    std::string GemPrice;  // to pay now
     bool IsDiscountAvailable = false;
-    std::string DiscountPercentage;  // "25%", or nothing
+    std::string DiscountPercentage, UndiscountedGemPrice;  // "25%" and what it would cost without; or nothing
 };
 
 struct ExclusiveGarageViewModel : Common::ViewModel {

@@ -1,17 +1,64 @@
 #pragma once
-#include "InterfaceAdapter/Wardrobe/ExclusiveGarageViewModel.h"
-#include "Presentation/UI/MainLayout.h"
+#include "Common/MVVMBase/Screen.h"
+#include "Engine/Interface/Button.h"
+#include "Engine/Interface/ScrollView.h"
+#include "Presentation/UI/Wardrobe/GarageItemDisplay.h"
 
 namespace Larkspur::Presentation::UI {
 
-/// Vans that are sold with all their clothes.
-class ExclusiveGarageScreen : public Common::ScreenOf<InterfaceAdapter::ExclusiveGarageViewModel> {
+/// A van that was just bought.
+class UnlockedCarPanel : public Common::Panel {
 public:
-    DESCRIBE_DERIVED(ExclusiveGarageScreen, View)
+    Engine::Event<> onNiceButtonClicked;
+
+    Engine::Ref<UIVehicle> uiVehicle;
+    Engine::Ref<Engine::Button> niceButton;
+    DESCRIBE_DERIVED(UnlockedCarPanel, View, uiVehicle, niceButton)
+
+    bool InitialShown() const override { return false; }
+    void UpdateUI(const Shared::VehicleCosmeticData& cosmetics) { uiVehicle->SetAllCosmetics(cosmetics, false, false); }
 
 protected:
-    void OnShow() override { ShowMainLayout(*Layout, {.ButtonSetup = ButtonSetup::DisplayHomeButton, .Title = "title_garage"}); }
-    void UpdateView() override {}
+    void OnInitialize() override {
+        niceButton->onClick.Subscribe(*this, [this] { onNiceButtonClicked.Raise(); });
+    }
+};
+
+/// The hall of vans that are sold with all their clothes. They go past like a carousel; the one in front can be bought, or worn.
+class ExclusiveGarageScreen : public Common::ScreenOf<InterfaceAdapter::ExclusiveGarageViewModel> {
+public:
+    Engine::Ref<Engine::ScrollView> carousel;
+    Engine::Asset<Engine::Template> cardTemplate;
+    Engine::Ref<Engine::Button> equipButton, buyButton;
+    Engine::Ref<Engine::Text> priceText, oldPriceText, discountText;
+    Engine::Ref<Engine::SceneObject> discountBadge;
+    std::vector<Engine::Ref<Engine::SceneObject>> garageLights;
+    Engine::Ref<UI::UnlockedCarPanel> unlockedCarPanel;
+    DESCRIBE_DERIVED(ExclusiveGarageScreen, View, carousel, cardTemplate, equipButton, buyButton, priceText, oldPriceText, discountText, discountBadge,
+                     garageLights, unlockedCarPanel)
+
+    std::vector<Common::IPanel*> Panels() const override { return {unlockedCarPanel.Get()}; }
+    void OnUpdate() override;
+
+protected:
+    void OnInitialize() override;
+    void OnShow() override;
+    Engine::Task<> PlayShowAnimation(bool instant) override;
+    void UpdateView() override;
+
+private:
+    void OnScrollStarted();
+    void OnScrollEnded(int index);
+    /// Lamps, trails, clothes and buttons belong to the van in front, and to none while they move.
+    void ShowInFront(std::optional<int> index);
+    void UpdateButtons();
+    Engine::Task<> BuyExclusiveVehicle();
+    void EquipExclusiveVehicle();
+    void OnPurchaseSucceed(const InterfaceAdapter::GarageItemView& item);
+
+    std::vector<Engine::Ref<GarageItemDisplay>> _items;
+    std::optional<int> _inFront;
+    bool _isBuying = false;
 };
 
 }  // namespace Larkspur::Presentation::UI

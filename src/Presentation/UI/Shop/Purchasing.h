@@ -1,0 +1,12 @@
+#pragma once
+#include "Application/Shop/ShopService.h"
+
+namespace Larkspur::Presentation::UI {
+
+/// The way from any button to a product: one purchase at a time, behind a dialog when it takes long. Whoever lacks gems is offered some, and
+/// reads it when a film could not be shown.
+Engine::Task<Application::PurchaseResult> Buy(Core::ShopItems item);
+/// "Too few gems": here are some for a film. Shows what came in.
+Engine::Task<> OfferGems();
+
+}  // namespace Larkspur::Presentation::UI

@@ -1,0 +1,44 @@
+#include "Presentation/UI/Wardrobe/GarageItemDisplay.h"
+
+#include "Common/MVVMBase/MvvmRepo.h"
+#include "Presentation/UI/Styles/ItemStyles.h"
+
+namespace Larkspur::Presentation::UI {
+
+using Shared::ExclusiveGarageVehicles;
+
+namespace {
+
+const char* PlateOf(ExclusiveGarageVehicles vehicle) {
+    switch (vehicle) {
+        case ExclusiveGarageVehicles::Halloween: return "garage_halloween";
+        case ExclusiveGarageVehicles::Christmas: return "garage_christmas";
+        case ExclusiveGarageVehicles::Egypt: return "garage_egypt";
+        case ExclusiveGarageVehicles::Turkey: return "garage_turkey";
+        case ExclusiveGarageVehicles::UnitedKingdom: return "garage_united_kingdom";
+        case ExclusiveGarageVehicles::UnitedStates: return "garage_united_states";
+        default: throw std::out_of_range("garageVehicles");
+    }
+}
+
+}  // namespace
+
+void GarageItemDisplay::UpdateUI(const InterfaceAdapter::GarageItemView& view) {
+    const auto& catalogue = Common::MvvmRepo::GameDesignConfig().CosmeticConfig;
+    const auto& set = catalogue.GetExclusiveSet(view.ItemType);
+    uiVehicle->SetAllCosmetics(view.VehicleData, false, true);
+    skinImage->sprite = catalogue.GetIcon(set.Skin);
+    topperImage->sprite = catalogue.GetIcon(set.Topper);
+    trailImage->sprite = catalogue.GetIcon(set.Trail);
+    wheelImage->sprite = catalogue.GetIcon(set.Wheel);
+    nameText->SetTerm(PlateOf(view.ItemType));
+    subtitle->SetText(Style<ExclusiveVehicleStyle>().GetName(view.ItemType));
+}
+
+void GarageItemDisplay::ShowInFront(bool isInFront) {
+    rightPanel->SetActive(isInFront);
+    if (isInFront) uiVehicle->ShowTrail();
+    else uiVehicle->HideTrail();
+}
+
+}  // namespace Larkspur::Presentation::UI
