@@ -70,7 +70,7 @@ BENCHMARK(MenuOneStart)->Unit(benchmark::kMillisecond)->Iterations(1)->UseRealTi
 void MenuStart(benchmark::State& state) {
     for (auto _ : state) {
         if (const int child = fork(); child == 0) {
-            dup2(open("/dev/null", O_WRONLY), STDOUT_FILENO);
+            for (const int output : {STDOUT_FILENO, STDERR_FILENO}) dup2(open("/dev/null", O_WRONLY), output);
             execl("/proc/self/exe", "benchmarks", "--benchmark_filter=MenuOneStart", nullptr);  // a mere copy would lack the threads
             _exit(1);
         } else {
