@@ -40,6 +40,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::OverlayButton>();
     types.Add<UI::ReelItem>();
     types.Add<UI::ScreenshotTaker>();
+    types.Add<UI::ShowsBalances>();
     types.Add<UI::SlotMachine>();
     types.Add<UI::SlotReel>();
     types.Add<UI::SplashErrorPanel>();

@@ -6,23 +6,47 @@
 #include "Presentation/UI/Shop/ShopScreen.h"
 
 namespace Larkspur::Presentation::UI {
+namespace {
+
+const Core::AnalyticsConstants::EventPath& Or(const Core::AnalyticsConstants::EventPath& event, const Core::AnalyticsConstants::EventPath& usual) { return event.empty() ? usual : event; }
+
+}  // namespace
+
+namespace Events = Core::AnalyticsConstants;
 
 void MainLayout::OnInitialize() {
-    gemButton->onClick.Subscribe(*this, [this] { GoToShop(Core::ProductCategory::Gems); });
-    coinButton->onClick.Subscribe(*this, [this] { GoToShop(Core::ProductCategory::Coins); });
+    _analyticsController = GetController<InterfaceAdapter::AnalyticsController>();
+    gemButton->onClick.Subscribe(*this, [this] { GoToShop(Core::ProductCategory::Gems, Or(Config.GemIndicatorAnalytics, Events::MainMenu::GemIndicatorPress())); });
+    coinButton->onClick.Subscribe(*this, [this] { GoToShop(Core::ProductCategory::Coins, Or(Config.CoinIndicatorAnalytics, Events::MainMenu::CoinIndicatorPress())); });
     homeButton->onClick.Subscribe(*this, [this] {
+        if (!Config.HomeButtonAnalytics.empty()) _analyticsController->NewDesignEvent(Config.HomeButtonAnalytics);
         onHomeButtonClicked.Raise();
         Router().ChangeState<HomeScreen>();
         homeButtonTutorialHand->SetActive(false);
     });
-    settingButton->onClick.Subscribe(*this, [this] { Router().ChangeState<SettingsScreen>(); });
+    settingButton->onClick.Subscribe(*this, [this] {
+        _analyticsController->NewDesignEvent(Events::MainMenu::SettingsButtonPress());
+        Router().ChangeState<SettingsScreen>();
+    });
     backButton->onClick.Subscribe(*this, [this] {
         if (const auto goBack = Config.OnBackButtonClicked) goBack();
     });
     homeButtonTutorialHand->SetActive(false);
 }
 
-void MainLayout::GoToShop(Core::ProductCategory tab) { Router().ChangeState<ShopScreen>(ShopScreenConfig{tab}); }
+void MainLayout::GoToShop(Core::ProductCategory tab, const Events::EventPath& event) {
+    _analyticsController->NewDesignEvent(event);
+    Router().ChangeState<ShopScreen>(ShopScreenConfig{tab});
+}
+
+/// They stay up until the dialog has gone, or they would darken while the dim fades.
+void MainLayout::LiftBalances() {
+    if (const auto* top = Common::MvvmRepo::TopView(); top && top->Object().GetComponent<ShowsBalances>()) _lifter = top->Object().GetComponent<Engine::Canvas>();
+    else if (_lifter && !_lifter->Object().IsActive()) _lifter = {};
+    balances->overridesSorting = bool(_lifter);
+    if (_lifter) balances->sortingOrder = _lifter->sortingOrder;
+    balances->Object().GetComponent<Engine::CanvasGroup>()->interactable = !_lifter;
+}
 
 void MainLayout::OnConfigUpdate() {
     settingButton->Object().SetActive(Config.ButtonSetup == ButtonSetup::Setting);

@@ -6,8 +6,10 @@
 #include "Common/MVVMBase/Screen.h"
 #include "Core/Infrastructures/AnalyticsConstants.h"
 #include "Engine/Interface/Button.h"
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Text.h"
 #include "InterfaceAdapter/Home/LayoutViewModel.h"
+#include "InterfaceAdapter/Outside/AnalyticsController.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -23,6 +25,12 @@ struct MainLayoutConfig {
     Core::AnalyticsConstants::EventPath HomeButtonAnalytics, CoinIndicatorAnalytics, GemIndicatorAnalytics;
 };
 
+/// On a dialog that takes or gives coins and gems: while it lies on top, so do the balances.
+class ShowsBalances : public Engine::Component {
+public:
+    DESCRIBE(ShowsBalances)
+};
+
 class MainLayout : public Common::Layout<InterfaceAdapter::LayoutViewModel, MainLayoutConfig> {
 public:
     Engine::Event<> onHomeButtonClicked;  // before the screen changes
@@ -31,8 +39,9 @@ public:
     Engine::Ref<Engine::Button> gemButton, coinButton, settingButton, homeButton, backButton;
     Engine::Ref<Engine::SceneObject> homeButtonTutorialHand;
     Engine::Ref<Engine::CanvasGroup> group;
+    Engine::Ref<Engine::Canvas> balances;
     Engine::Ref<Engine::Text> title;  // on its tag
-    DESCRIBE_DERIVED(MainLayout, View, gemLabel, coinLabel, gemButton, coinButton, settingButton, homeButton, backButton, homeButtonTutorialHand, group, title)
+    DESCRIBE_DERIVED(MainLayout, View, gemLabel, coinLabel, gemButton, coinButton, settingButton, homeButton, backButton, homeButtonTutorialHand, group, balances, title)
 
     /// For tutorials: what to tap, and the hand that points at it.
     Engine::Button& HomeButton() const { return *homeButton; }
@@ -40,13 +49,19 @@ public:
     void ToggleInteraction(bool value) override { group->interactable = value; }
     bool GoBack() override { return backButton->Tap() || homeButton->Tap(); }
 
+    void OnLateUpdate() override { LiftBalances(); }
+
 protected:
     void OnInitialize() override;
     void OnConfigUpdate() override;
     void UpdateView() override;
 
 private:
-    void GoToShop(Core::ProductCategory tab);
+    void GoToShop(Core::ProductCategory tab, const Core::AnalyticsConstants::EventPath& event);
+    void LiftBalances();
+
+    InterfaceAdapter::AnalyticsController* _analyticsController = nullptr;
+    Engine::Ref<Engine::Canvas> _lifter;  // the dialog above whose dim they lie
 };
 
 /// Gives the bar what a screen wants of it, and shows it.

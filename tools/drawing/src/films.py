@@ -11,7 +11,6 @@ from festive import booth
 from outcomes import snail
 from palette import *
 from pictures.comic import hills, track
-from postcards import sheep
 from shapes import *
 from story import HEART, Panel, Piece, burst, dashes, dots, meadow_corner, scattered, shadows, wobble
 
@@ -115,22 +114,37 @@ def burr_glue():
         Piece('front', meadow_corner(W, H, 9), (W/2, H), come=(0, -60), at=0, cut=True)])
 
 
+def shorn_sheep():
+    """somebody had to give the wool; looks to the left, 190 wide, 170 high, foot at 0,0"""
+    skin, shade, light, dark = '#F6C9BE', '#DFA096', '#FCE2D8', '#54405D'; b = ''
+    for x, knee in ((-44, -5), (-20, 6), (34, -6), (58, 5)):
+        b += stroke(f'M{x},-58L{x+knee},-30L{x},-6', shade if x in (-20, 58) else skin, 13)+rect(x-9, -9, 18, 11, 4, dark)
+    b += solid('M-62,-92C-64,-126 -30,-132 6,-128C50,-132 84,-120 82,-86C80,-54 50,-46 8,-48C-36,-46 -62,-58 -62,-92Z', skin, shade, light, 10, 8, 54, 24)
+    coat = 'M-48,-122C-20,-134 40,-134 66,-120C74,-96 72,-66 60,-54C30,-44 -14,-44 -42,-56C-54,-76 -56,-102 -48,-122Z'
+    b += path(coat, TOMATO)+clip(coat, path('M-60,-40V-130H-26C-44,-100 -40,-60 -20,-40Z', TOMATO_S)+rect(-60, -98, 140, 15, 0, CREAM)+rect(-60, -72, 140, 7, 0, CREAM)+''.join(circle(x, -110, 4, MUSTARD) for x in range(-40, 70, 18)))
+    b += circle(88, -96, 12, '#FFFDF6')+circle(92, -100, 5, '#FFFFFF')
+    head = 'M-62,-144C-46,-152 -30,-142 -32,-122C-34,-100 -52,-88 -72,-88C-92,-88 -98,-100 -92,-110C-86,-122 -76,-138 -62,-144Z'
+    b += group(path('M0,0C14,-10 34,-6 38,4C26,14 8,12 0,0Z', dark)+path('M8,1C16,-4 28,-3 31,4C24,8 14,8 8,1Z', '#E59F9A'), t='translate(-38,-132) rotate(18)')
+    b += path(head, dark)+clip(head, path('M-110,-80V-106C-90,-94 -60,-94 -36,-110V-80Z', '#3F2F49'))
+    b += path(lobed(ring(-50, -150, 22, 13, 7, 4, .15)), '#FFFDF6')+clip(lobed(ring(-50, -150, 22, 13, 7, 4, .15)), path('M-80,-146C-60,-138 -40,-138 -20,-146V-130H-80Z', '#DCD3DC'))
+    b += circle(-66, -122, 8, '#FFFDF6')+circle(-48, -124, 8, '#FFFDF6')+circle(-69, -121, 4, INK)+circle(-51, -123, 4, INK)+stroke('M-76,-134L-62,-137M-54,-139L-41,-135', '#8A7383', 4)
+    return b+stroke('M-86,-101q4,-6 8,0t8,0t8,0', '#E59F9A', 3.4)+path('M-40,-106C-34,-98 -34,-92 -38,-89C-44,-88 -46,-96 -40,-106Z', '#8FC6E0')
+
+
 def woollen_wheels():
     """Mama Fig's woollen wheels: so soft that one hears nothing but the sheep"""
     road = lambda x: 640+6*math.sin(x/250+1)
-    b = hills(W, 290, 5, (1230, 120), H, 370)+use('cloud-small', 480, 130, 1.3)+use('young-tree-mid', 180, 420, 1.3)+track(road, -10, W+10, 92, H)
+    b = hills(W, 290, 5, (1230, 120), H, 370)+use('cloud-small', 480, 130, 1.3)+use('young-tree-mid', 1080, 420, 1.3)+track(road, -10, W+10, 92, H)
     wool = lambda c, cs, cl: circle(0, 0, 66, cs)+circle(2, -2, 63, c)+''.join(f'<circle r="{r}" fill="none" stroke="{cl if k % 2 else cs}" stroke-width="4" stroke-dasharray="12 8" stroke-linecap="round"/>' for k, r in enumerate((56, 46, 36)))+circle(0, 0, 24, CREAM)+circle(0, 0, 12, MUSTARD)
     van_ = van.vehicle('', 10, face='face-asleep')
     soft = ''.join(group(wool(*c), t=f'translate({x},{van.AXLE_Y})') for x, c in ((van.REAR_X, (PINK, PINK_S, PINK_L)), (van.FRONT_X, (TEAL_L, TEAL, '#BFE6D8'))))
     ball = lambda x, y, c, cs, cl, s=1: group(circle(0, -30, 32, cs)+circle(2, -32, 30, c)+''.join(stroke(d, cl, 4) for d in ('M-22,-46Q0,-62 24,-44', 'M-28,-32Q0,-46 30,-30', 'M-24,-18Q0,-30 26,-16')), t=place(x, y, 0, s))
-    bare = group(oval(0, -13, 13, 9, '#F6C9BE')+path('M-13,-13C-10,-6 8,-4 13,-10C8,-2 -6,-1 -13,-13Z', '#E3A79E')+stroke('M-8,-5V4M-3,-5V4M6,-5V4M10,-5V4', INK, 2.4)+path('M12,-21C18,-23 23,-18 22,-12C21,-8 16,-8 14,-11Z', '#54405D')
-        + circle(18.4, -16.4, 1.2, '#FFFDF6')+path('M-14,-17C-10,-27 8,-27 13,-16L14,-7H-14Z', TOMATO)+stroke('M-12,-14H12', CREAM, 2)+circle(13, -21, 4, '#F6C9BE'))
     return film('woollen-wheels', b, shadows((700, 708, 210), at=.2)+shadows((1260, 716, 90), at=JOKE)+[
         Piece('van', group(van_+soft, t=place(700, 704, 0, 1.16)), (700, 704), come=(-1100, 0), at=.1, idle=dict(move=(0, 12), every=1.2)),
         Piece('seller', use('fig', 200, 716, 1.5), (200, 716), come=(-360, 0), at=.5, idle=dict(turn=2, every=1.4)),
         Piece('wool', ball(1020, 750, MUSTARD, MUSTARD_S, MUSTARD_L, 1.3)+ball(1100, 764, PLUM_XL, PLUM_L, '#C9B2CE', 1), (1060, 760), 'pop', at=.6),
-        Piece('sheep', group(bare, t=place(1260, 712, 0, 5.4)), (1260, 712), come=(560, 0), at=JOKE, idle=dict(turn=2, every=.14)),
-        Piece('shiver', wobble(1226, 640, 104, 150, 205, '#FFFDF4', 8)+wobble(1300, 640, 104, -30, 20, '#FFFDF4', 8), (1260, 640), 'pop', at=JOKE+.7),
+        Piece('sheep', group(shorn_sheep(), t=place(1260, 714, 0, 1.25)), (1260, 712), come=(560, 0), at=JOKE, idle=dict(turn=2, every=.14)),
+        Piece('shiver', wobble(1240, 640, 128, 160, 205, '#FFFDF4', 8)+wobble(1290, 640, 118, -30, 20, '#FFFDF4', 8), (1260, 640), 'pop', at=JOKE+.7),
         Piece('front', meadow_corner(W, H, 11), (W/2, H), come=(0, -60), at=0, cut=True)])
 
 

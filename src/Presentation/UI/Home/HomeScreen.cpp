@@ -5,6 +5,7 @@
 #include "CrestlineSystem/TestDrive/TestDrive.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/Text/Texts.h"
+#include "Presentation/UI/MainLayout.h"
 #include "Presentation/UI/Modals/BaseModal.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
 
@@ -18,7 +19,10 @@ void HomeScreen::OnInitialize() {
     });
 }
 
-void HomeScreen::OnShow() { Common::AudioPlayer::Instance().PlayIntroMusic(); }
+void HomeScreen::OnShow() {
+    Common::AudioPlayer::Instance().PlayIntroMusic();
+    ShowMainLayout(*Layout, {});
+}
 
 Engine::Task<> HomeScreen::Drive() {
     constexpr double secondsToCover = 0.5;  // until the loading picture has come and been seen
@@ -28,6 +32,7 @@ Engine::Task<> HomeScreen::Drive() {
     audio.PlayGamePlayMusic();
     co_await Engine::Delay(secondsToCover);
     Router().ChangeState(nullptr);
+    Layout->Hide().Forget();
 
     auto& levels = GameDesignConfig().LevelConfig;
     const auto& level = *levels.GetLevelByIndex(_level);

@@ -1,18 +1,23 @@
 #pragma once
 #include "Common/MVVMBase/Screen.h"
 #include "Engine/Interface/Button.h"
+#include "InterfaceAdapter/Home/HomeViewModel.h"
+#include "Presentation/UI/Wardrobe/UIVehicle.h"
 
 namespace Larkspur::Presentation::UI {
 
 /// The garage. Play drives the first level's course, and after each finish that of the next one.
-class HomeScreen : public Common::Screen {
+class HomeScreen : public Common::ScreenOf<InterfaceAdapter::HomeViewModel> {
 public:
     Engine::Ref<Engine::Button> playButton;
-    DESCRIBE_DERIVED(HomeScreen, View, playButton)
+    Engine::Ref<UIVehicle> uiVehicle;
+    DESCRIBE_DERIVED(HomeScreen, View, playButton, uiVehicle)
 
 protected:
     void OnInitialize() override;
     void OnShow() override;
+    void OnStartHiding() override { uiVehicle->HideTrail(); }
+    void UpdateView() override { uiVehicle->SetAllCosmetics(Model.ViewUserData.CurrentCarCosmetics); }
 
 private:
     Engine::Task<> Drive();

@@ -8,9 +8,13 @@ using namespace Engine;
 
 void UIVehicle::SetAllCosmetics(const Shared::VehicleCosmeticData& cosmeticConfig, bool dontShowTrail, bool isLoop) {
     skin->sprite = Common::SkinGenerator::GetSkin(cosmeticConfig.Skin);
-    topperBase->sprite = cosmeticConfig.Arial;
-    topper->sprite = cosmeticConfig.Topper;
-    frontWheel->sprite = backWheel->sprite = cosmeticConfig.Wheel;
+    const auto wear = [](const Ref<Image>& image, const Asset<Sprite>& sprite) {
+        if (sprite) image->sprite = sprite;
+    };
+    wear(topperBase, cosmeticConfig.Arial);
+    wear(topper, cosmeticConfig.Topper);
+    wear(frontWheel, cosmeticConfig.Wheel);
+    wear(backWheel, cosmeticConfig.Wheel);
 
     trailContainer->SetActive(!dontShowTrail);
     if (!dontShowTrail) SetTrail(cosmeticConfig.Trail, isLoop);

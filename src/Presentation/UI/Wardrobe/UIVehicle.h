@@ -15,7 +15,8 @@ public:
     Engine::Ref<Engine::SceneObject> trailContainer;
     DESCRIBE(UIVehicle, vehicleAnimator, skin, frontWheel, backWheel, topper, topperBase, trailContainer)
 
-    /// The trail comes out for two seconds, or for good. Throws for a skin that there is not, and keeps the old clothes then.
+    /// What the configuration leaves out stays as it is. The trail comes out for two seconds, or for good. Throws for a skin that there is
+    /// not, and keeps the old clothes then.
     void SetAllCosmetics(const Shared::VehicleCosmeticData& cosmeticConfig, bool dontShowTrail = false, bool isLoop = false);
     /// Without a template there is none any more.
     void SetTrail(const Engine::Asset<Engine::Template>& trail, bool isLoop = false);
