@@ -9,6 +9,7 @@
 #include "Presentation/UI/Components/Stars.h"
 #include "Presentation/UI/MainLayout.h"
 #include "Presentation/UI/Map/AchievementModal.h"
+#include "Presentation/UI/Map/ScreenshotTaker.h"
 #include "Presentation/UI/Modals/OverlayButton.h"
 #include "Presentation/UI/Rewards/LootBoxPanel.h"
 #include "Presentation/UI/Run/DeliveryPanel.h"
