@@ -20,6 +20,7 @@
 #include "Game/GameRunner.h"
 #include "InterfaceAdapter/Startup.h"
 #include "Presentation/ComponentList.h"
+#include "Presentation/UI/Preview/TestScreen.h"
 
 namespace Larkspur::Game {
 
@@ -43,6 +44,12 @@ Engine::Task<> DriveAgainAndAgain(std::string course) {
 }
 
 Engine::Task<> StartAtHome() { co_await Engine::MainLoop::Current().scenes.Load("Game", Engine::SceneLoading::Single); }
+
+Engine::Task<> PreviewDialogs() {
+    co_await StartAtHome();
+    co_await Engine::WaitUntil([] { return Common::MvvmRepo::TopView() != nullptr; });
+    Presentation::UI::TestScreen::Open();
+}
 
 }  // namespace
 
@@ -74,7 +81,7 @@ void Play(const std::string& course) {
     const struct Closing {
         ~Closing() { Close(); }
     } closing;
-    const auto playing = course.empty() ? StartAtHome() : DriveAgainAndAgain(course);
+    const auto playing = course.empty() ? StartAtHome() : course == "dialogs" ? PreviewDialogs() : DriveAgainAndAgain(course);
 
     using RealClock = std::chrono::steady_clock;
     auto last = RealClock::now();

@@ -11,7 +11,8 @@ void RegisterComponentTypes();
 /// Nothing waits any more afterwards. The loop must still be there.
 void Close();
 
-/// Opens the window and plays until it is closed: from the home screen, or one drive after the other on this course.
+/// Opens the window and plays until it is closed: from the home screen, or one drive after the other on this course. "dialogs" shows a list
+/// of all dialogs.
 void Play(const std::string& course);
 
 }  // namespace Larkspur::Game

@@ -1,4 +1,5 @@
-// Starts the game in a window. A course's name may follow: "bramble-post practice"; "endless" is one too.
+// Starts the game in a window. A course's name may follow: "bramble-post practice"; "endless" is one too. "bramble-post dialogs" lists all
+// dialogs, each with made-up data.
 #include <cstdio>
 #include <exception>
 

@@ -11,6 +11,7 @@
 #include "Presentation/UI/Map/AchievementModal.h"
 #include "Presentation/UI/Map/ScreenshotTaker.h"
 #include "Presentation/UI/Modals/OverlayButton.h"
+#include "Presentation/UI/Preview/TestScreen.h"
 #include "Presentation/UI/Rewards/LootBoxPanel.h"
 #include "Presentation/UI/Run/DeliveryPanel.h"
 #include "Presentation/UI/Screens/SplashScreen.h"
@@ -31,6 +32,8 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<Startup>();
     types.Add<UI::ButtonAudio>();
     types.Add<UI::ContainerMover>();
+    types.Add<UI::CosmeticPanel>();
+    types.Add<UI::CosmeticTabButton>();
     types.Add<UI::CurveText>();
     types.Add<UI::DeliveryPanel>();
     types.Add<UI::DeliveryResultHandler>();
@@ -49,8 +52,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::StarDisplay>();
     types.Add<UI::StarHandler>();
     types.Add<UI::StoryPlayer>();
-    types.Add<UI::CosmeticPanel>();
-    types.Add<UI::CosmeticTabButton>();
+    types.Add<UI::TestScreen>();
     types.Add<UI::UICosmeticGroup>();
     types.Add<UI::UICosmeticItem>();
     types.Add<UI::GarageItemDisplay>();

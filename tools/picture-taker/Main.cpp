@@ -31,7 +31,8 @@
 #include "Engine/Scenes/Template.h"
 #include "Game/Game.h"
 #include "Presentation/GameDesign/GameDesignStartupConfig.h"
-#include "Presentation/UI/Modals/BaseModal.h"
+#include "Presentation/UI/Preview/DialogSamples.h"
+#include "Presentation/UI/Preview/TestScreen.h"
 #include "Presentation/UI/Startup.h"
 #include "tests/Game/ReturningPlayer.h"
 #include "tests/TemporaryDataFolder.h"
@@ -137,19 +138,16 @@ Task<> ShowScreen(std::string name, std::string save) {
     const Ref<SceneObject> boot = scenes.Active().Roots().front()->Find("Runner");
     co_await WaitUntil([boot] { return !boot; });
     const auto interface = Presentation::UI::ListScreensAndModals();
+    const auto samples = Presentation::UI::ListDialogSamples();
     const auto isMeant = [&](const auto& entry) { return ShortTypeName(entry.type) == name; };
     if (const auto screen = std::ranges::find_if(interface.ScreensDict, isMeant); screen != interface.ScreensDict.end()) {
         if (screen->type == interface.DefaultScreenType) co_return;
         MvvmRepo::GetScreen(interface.DefaultScreenType).Hide().Forget();
         co_await MvvmRepo::GetScreen(screen->type).Show();
-    } else if (const auto modal = std::ranges::find_if(interface.ModalsDict, isMeant); modal != interface.ModalsDict.end()) {
-        auto& dialog = MvvmRepo::GetModal(modal->type);
-        using namespace Presentation::UI;
-        if (auto* generic = dynamic_cast<DynamicModal<DynamicModalConfig>*>(&dialog)) {
-            generic->InternalShow({{{}, "A title", "And a message that tells\nwhat it is all about."}, {{"No", {}, ButtonStyle::Cancel}, {"Yes", {}, ButtonStyle::Ok}}});
-        } else {
-            co_await dialog.Show();
-        }
+    } else if (name == "TestScreen") {
+        Presentation::UI::TestScreen::Open();
+    } else if (const auto sample = std::ranges::find_if(samples, [&](const auto& each) { return each.Name.starts_with(name); }); sample != samples.end()) {
+        sample->Open();
     } else {
         throw std::invalid_argument("there is no screen or dialog called " + name);
     }
