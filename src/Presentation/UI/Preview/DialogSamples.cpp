@@ -214,6 +214,12 @@ std::vector<DialogSample> ListDialogSamples() {
         Message<GenericLargeModal>("", "Large Modal", "This is test show large modal", {no, yes}),
         Message<GenericLargeOverlayModal>("", "Large Overlay Modal", "This is test show large overlay modal"),
         Message<SmallTitleModal>("", "Small title", "A short message below it"),
+        Message<PositiveLargeModal>("", "Well done", "Good news deserve a large card"),
+        Sample<MessageModal>("",
+                             [](auto& config, const Reporter&) {
+                                 config.Title = "A plain message";
+                                 config.Description = "With nothing but an OK";
+                             }),
         Plain<ForceTutorialModal>(),
         Waiting<LoadingModal>(),
         Waiting<AdvertLoadingModal>(),
