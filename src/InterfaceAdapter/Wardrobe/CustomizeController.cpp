@@ -1,5 +1,6 @@
 #include "InterfaceAdapter/Wardrobe/CustomizeController.h"
 
+#include "Application/Shop/UserService.h"
 #include "Application/Wardrobe/CustomizeService.h"
 #include "InterfaceAdapter/Wardrobe/UpgradeViewModel.h"
 
@@ -18,5 +19,10 @@ Task<bool> CustomizeController::EquipSkin(Shared::SkinItems item) { return Equip
 Task<bool> CustomizeController::EquipWheel(Shared::WheelItems item) { return Equip(item); }
 Task<bool> CustomizeController::EquipTopper(Shared::TopperItems item) { return Equip(item); }
 Task<bool> CustomizeController::EquipTrail(Shared::TrailItems item) { return Equip(item); }
+
+Task<Shared::VehicleCosmeticData> CustomizeController::GetEquippedCosmetics() {
+    const auto user = co_await Service<Application::UserService>().FetchUserData();
+    co_return Service<Application::CustomizeService>().GetEquippedCosmeticData(*user);
+}
 
 }  // namespace Larkspur::InterfaceAdapter

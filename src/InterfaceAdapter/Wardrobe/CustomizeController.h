@@ -1,6 +1,6 @@
 #pragma once
 #include "InterfaceAdapter/Abstraction/AppController.h"
-#include "Shared/CosmeticItems.h"
+#include "Shared/Simulation/VehicleConfigData.h"
 
 namespace Larkspur::InterfaceAdapter {
 
@@ -11,6 +11,9 @@ public:
     Engine::Task<bool> EquipWheel(Shared::WheelItems item);
     Engine::Task<bool> EquipTopper(Shared::TopperItems item);
     Engine::Task<bool> EquipTrail(Shared::TrailItems item);
+
+    /// What the van wears now.
+    Engine::Task<Shared::VehicleCosmeticData> GetEquippedCosmetics();
 
 private:
     template <class TItem>

@@ -1,5 +1,7 @@
 #pragma once
 #include "Common/MVVMBase/Modal.h"
+#include "InterfaceAdapter/Wardrobe/CustomizeController.h"
+#include "Presentation/UI/Wardrobe/UIVehicle.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -8,12 +10,21 @@ struct LoadingModalConfig : Common::ModalConfig {
 };
 
 /// Hides a change of the screen. Whoever shows it hides it.
-struct LoadingModal : Common::Modal<LoadingModalConfig> {
+class LoadingModal : public Common::Modal<LoadingModalConfig> {
+public:
     using Config = LoadingModalConfig;
-    DESCRIBE_DERIVED(LoadingModal, IModal)
+
+    Engine::Ref<UIVehicle> uiVehicle;
+    DESCRIBE_DERIVED(LoadingModal, IModal, uiVehicle)
 
 protected:
-    void UpdateModal(const Config&) override {}
+    void UpdateModal(const Config&) override { Dress().Forget(); }
+
+private:
+    Engine::Task<> Dress() {
+        const auto cosmetics = co_await GetController<InterfaceAdapter::CustomizeController>()->GetEquippedCosmetics();
+        uiVehicle->SetAllCosmetics(cosmetics, true);
+    }
 };
 
 }  // namespace Larkspur::Presentation::UI
