@@ -5,6 +5,7 @@
 #include "Presentation/UI/Styles/ItemStyles.h"
 #include "Presentation/UI/Styles/LeaderboardStyles.h"
 #include "Presentation/UI/Styles/ModalButtonStyle.h"
+#include "Presentation/UI/Styles/PictureStyles.h"
 #include "Presentation/UI/Styles/RewardStyles.h"
 #include "Presentation/UI/Styles/ShopStyle.h"
 #include "Presentation/UI/Styles/UnlockablesStyle.h"
@@ -29,6 +30,9 @@ public:
         CheckItems();
         CheckRewards();
         CheckShop();
+        RequireAll(Style<CharacterStyle>().CharacterSpriteDataArray, &CharacterStyle::CharacterSpriteData::CharacterType, EnumValues<CharacterType>(), CharacterStyle::File);
+        RequireAll(Style<DeliverablePackageStyle>().PackageStylePairs, &DeliverablePackageStyle::PackageStylePair::deliveryPackageType, EnumValues<Shared::PackageType>(),
+                   DeliverablePackageStyle::File);
         RequireAll(Style<ModalButtonStyle>().OverlayConfigs, &ModalButtonStyle::OverlayButtonStyleConfig::Style, EnumValues<ButtonStyle>(), ModalButtonStyle::File);
         return std::move(_mistakes);
     }
@@ -102,6 +106,7 @@ private:
         for (const auto& product : _design.ShopConfig.AllProducts) {
             if (!product.IsShowOnShop && !ShopConfig::GetStarterPackIndex(product.Item)) continue;  // sold in the exclusive garage
             Require(style.ProductStyles, &ShopStyle::ProductStyleItem::Product, product.Item, ShopStyle::File);
+            Require(Style<ShopItemImageStyle>().itemSpriteMap, &ShopItemImageStyle::ShopItemSpritePair::ShopItem, product.Item, ShopItemImageStyle::File);
         }
         using enum ProductCategory;
         RequireAll(style.CategoryStyles, &ShopStyle::CategoryStyleItem::Category, {Offers, Gems, Coins, LootBoxes}, ShopStyle::File);
@@ -114,9 +119,9 @@ private:
 }  // namespace
 
 void ReadStyle(const std::string& file) {
-    const bool isRead = ReadIfIts<BoosterShopStyle, BoosterStyle, CarPartStyle, CosmeticStyle, CountryFlagStyle, CurrencyStyle, DailyRewardStyle, DeliveryCharacterStyle,
-                                  ExclusiveVehicleStyle, LadderStyle, LootBoxStyle, LuckyBrambleStyle, ModalButtonStyle, RankStyle, ShopStyle, SlotMachineRewardStyle,
-                                  UnlockablesStyle, VipRewardsStyle>(file);
+    const bool isRead = ReadIfIts<BoosterShopStyle, BoosterStyle, CarPartStyle, CharacterStyle, CosmeticStyle, CountryFlagStyle, CurrencyStyle, DailyRewardStyle, DeliverablePackageStyle,
+                                  DeliveryCharacterStyle, ExclusiveVehicleStyle, LadderStyle, LootBoxStyle, LuckyBrambleStyle, ModalButtonStyle, RankStyle,
+                                  ShopItemImageStyle, ShopStyle, SlotMachineRewardStyle, UnlockablesStyle, UpgradeStyle, VipRewardsStyle>(file);
     if (!isRead) throw Engine::DataError("assets/styles/" + file + ".json", "", "there is no such style");
 }
 
