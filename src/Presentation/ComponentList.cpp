@@ -3,6 +3,7 @@
 #include "Presentation/Startup.h"
 #include "Presentation/UI/Components/ContainerMover.h"
 #include "Presentation/UI/Components/CurveText.h"
+#include "Presentation/UI/Components/CustomUILayout.h"
 #include "Presentation/UI/Components/InputHandlers.h"
 #include "Presentation/UI/Components/InterfaceSounds.h"
 #include "Presentation/UI/Components/Rotators.h"
@@ -20,6 +21,7 @@
 #include "Presentation/UI/Wardrobe/CosmeticPanel.h"
 #include "Presentation/UI/Wardrobe/ExclusiveGarageScreen.h"
 #include "Presentation/UI/Wardrobe/UIVehicle.h"
+#include "Presentation/UI/Wardrobe/UIVehicleLevelUpItem.h"
 
 namespace Larkspur::Presentation {
 
@@ -35,6 +37,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::CosmeticPanel>();
     types.Add<UI::CosmeticTabButton>();
     types.Add<UI::CurveText>();
+    types.Add<UI::CustomUILayout>();
     types.Add<UI::DeliveryPanel>();
     types.Add<UI::DeliveryResultHandler>();
     types.Add<UI::IntroComicPanel>();
@@ -61,6 +64,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::UIElementRotator>();
     types.Add<UI::UIPuppet>();
     types.Add<UI::UIVehicle>();
+    types.Add<UI::UIVehicleLevelUpItem>();
     types.Add<UI::ViewAudioPlayer>();
 }
 

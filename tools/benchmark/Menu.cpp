@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include <chrono>
+#include <numeric>
 #include <thread>
 
 #include "Common/MVVMBase/MvvmRepo.h"
@@ -15,6 +16,7 @@
 #include "Game/Game.h"
 #include "Presentation/UI/Modals/BaseModal.h"
 #include "Presentation/UI/Home/HomeScreen.h"
+#include "Presentation/UI/Wardrobe/UpgradeScreen.h"
 #include "tests/Game/ReturningPlayer.h"
 #include "tests/TemporaryDataFolder.h"
 
@@ -130,6 +132,41 @@ void MenuDialog(benchmark::State& state) {
     state.counters["longest_ms"] = longest;
 }
 BENCHMARK(MenuDialog)->Unit(benchmark::kMillisecond);
+
+/// The wardrobe: the frames that show it, together at most 50 ms of processor time, and the longest of 99 in 100 while it is scrolled, at
+/// most 4 ms.
+void MenuWardrobe(benchmark::State& state) {
+    RunningGame game;
+    game.GoHome();
+    auto& wardrobe = *Larkspur::Common::MvvmRepo::GetScreen<UpgradeScreen>();
+    Larkspur::Common::MvvmRepo::GetScreen<HomeScreen>()->Hide().Forget();
+    game.loop.Run(1);
+    const auto time = [&](int frames, const auto& before) {
+        std::vector<double> each;
+        for (int frame = 0; frame < frames; ++frame) {
+            const auto start = RealClock::now();
+            before(frame);
+            game.Frame();
+            each.push_back(std::chrono::duration<double, std::milli>(RealClock::now() - start).count());
+        }
+        return each;
+    };
+    double show = 0, scroll = 0;
+    for (auto _ : state) {
+        const auto opening = time(10, [&](int frame) {
+            if (frame == 0) wardrobe.Show().Forget();
+        });
+        show = std::accumulate(opening.begin(), opening.end(), 0.0);
+        auto frames = time(200, [&](int frame) { wardrobe.cosmeticPanel->scrollView->SetNormalizedPosition({0, 1 - static_cast<float>(frame) / 200}); });
+        std::ranges::sort(frames);
+        scroll = frames[197];
+        wardrobe.Hide().Forget();
+        game.loop.Run(1);
+    }
+    state.counters["show_ms"] = show;
+    state.counters["scroll_ms"] = scroll;
+}
+BENCHMARK(MenuWardrobe)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace Larkspur::Game
