@@ -2,10 +2,28 @@
 // dialogs, each with made-up data.
 #include <cstdio>
 #include <exception>
+#include <string_view>
 
 #include "Game/Game.h"
 
+namespace {
+
+constexpr auto help = R"(bramble-post            plays the game
+bramble-post COURSE     drives on one course, without levels and rewards
+
+Right arrow, D          gas; in the air it lifts the nose
+Left arrow, A           brake, then backwards; in the air it lowers the nose
+1 to 4                  boosters, from the top
+Escape, P               pause
+)";
+
+}  // namespace
+
 int main(int count, char** arguments) {
+    if (count > 1 && (arguments[1] == std::string_view("--help") || arguments[1] == std::string_view("-h"))) {
+        std::fputs(help, stdout);
+        return 0;
+    }
     try {
         Larkspur::Game::Play(count > 1 ? arguments[1] : "");
         return 0;

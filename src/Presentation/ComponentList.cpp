@@ -15,6 +15,7 @@
 #include "Presentation/UI/Preview/TestScreen.h"
 #include "Presentation/UI/Rewards/LootBoxPanel.h"
 #include "Presentation/UI/Run/DeliveryPanel.h"
+#include "Presentation/UI/Run/GameplayScreen.h"
 #include "Presentation/UI/Screens/SplashScreen.h"
 #include "Presentation/UI/Startup.h"
 #include "Presentation/UI/Story/UIPuppet.h"
@@ -32,6 +33,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     for (const auto& modal : interface.ModalsDict) modal.registerType(types);
     types.Add<GameDesign::Startup>();
     types.Add<Startup>();
+    types.Add<UI::BoosterHUDButton>();
     types.Add<UI::ButtonAudio>();
     types.Add<UI::ContainerMover>();
     types.Add<UI::CosmeticPanel>();
@@ -40,12 +42,33 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::CustomUILayout>();
     types.Add<UI::DeliveryPanel>();
     types.Add<UI::DeliveryResultHandler>();
+    types.Add<UI::GameplayStarSlot>();
+    types.Add<UI::HUDAirLessonHint>();
+    types.Add<UI::HudBoosters>();
+    types.Add<UI::HUDBoosterTutorial>();
+    types.Add<UI::HudCountdown>();
+    types.Add<UI::HudEffects>();
+    types.Add<UI::HudFlag>();
+    types.Add<UI::HUDInputPedals>();
+    types.Add<UI::HudPanel>();
+    types.Add<UI::HudPedal>();
+    types.Add<UI::HudRoute>();
+    types.Add<UI::HudSpeedometer>();
+    types.Add<UI::HUDStarTimer>();
+    types.Add<UI::HUDStuntFeedback>();
+    types.Add<UI::HUDWalletIndicators>();
     types.Add<UI::IntroComicPanel>();
     types.Add<UI::LootBoxPanel>();
     types.Add<UI::MedalDisplay>();
     types.Add<UI::NumericInputHandler>();
+    types.Add<UI::OutroPanel>();
     types.Add<UI::OverlayButton>();
+    types.Add<UI::PausePanel>();
     types.Add<UI::ReelItem>();
+    types.Add<UI::RetryPanel>();
+    types.Add<UI::ReviveAdsPanel>();
+    types.Add<UI::ReviveCoinPanel>();
+    types.Add<UI::SavePowerUpPanel>();
     types.Add<UI::ScreenshotTaker>();
     types.Add<UI::ShowsBalances>();
     types.Add<UI::SlotMachine>();

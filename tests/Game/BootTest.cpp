@@ -12,6 +12,7 @@
 #include "Common/MVVMBase/MvvmRepo.h"
 #include "InterfaceAdapter/Startup.h"
 #include "Presentation/UI/Modals/BaseModal.h"
+#include "Presentation/UI/Modals/ForceTutorialModal.h"
 #include "Presentation/Infrastructures/Startup.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
 #include "Presentation/UI/Home/HomeScreen.h"
@@ -63,6 +64,9 @@ TEST_F(BootTest, EndsInTheHomeScreenFromWhichOneDrives) {
     loop.Run(5, 0.02f);
     EXPECT_TRUE(loop.scenes.Find("CrestlineScene"));
     EXPECT_FALSE(home.Object().IsActive());
+    EXPECT_TRUE(Larkspur::Common::MvvmRepo::GetModal<Presentation::UI::ForceTutorialModal>()->IsShown());  // the first road waits for the gas
+    Input::Current().PressKey(Key::Right);
+    loop.Run(0.5f, 0.02f);
     EXPECT_FALSE(Larkspur::Common::MvvmRepo::AnyModalShowing());
 }
 

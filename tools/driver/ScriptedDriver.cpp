@@ -18,6 +18,10 @@ ScriptedDriver::ScriptedDriver(CrestlineSystem::CrestlineFacade& run, DrivingSty
     for (const auto* marker : run.campaignSubsystem->Object().GetComponentsInChildren<CrestlineSystem::CrashMarker>(true)) {
         _warnings.push_back(marker->Object().Position().x);
     }
+    press = [this](bool isGas, bool isBrake) {
+        isGas ? _run.Actions().Accelerate() : _run.Actions().StopAcceleration();
+        isBrake ? _run.Actions().Brake() : _run.Actions().StopBrake();
+    };
 }
 
 bool ScriptedDriver::IsWarned() const {
@@ -30,19 +34,18 @@ void ScriptedDriver::Drive() {
     if (Time().Scaled() < _nextLook) return;
     const bool isClumsy = _style == DrivingStyle::Clumsy;
     _nextLook = Time().Scaled() + (isClumsy ? clumsyLookEvery : lookEvery);
-    const auto& actions = _run.Actions();
-    if (_style == DrivingStyle::HoldsGas) return actions.Accelerate();
-    if (_decision == Pedal::Gas) actions.Accelerate();
-    else actions.StopAcceleration();
-    if (_decision == Pedal::Brake) actions.Brake();
-    else actions.StopBrake();
+    if (_style == DrivingStyle::HoldsGas) return press(true, false);
+    press(_decision == Pedal::Gas, _decision == Pedal::Brake);
     _decision = Decide();
     constexpr int slipsOnceIn = 12;
     if (isClumsy && _random.Integer(slipsOnceIn) == 0) _decision = static_cast<Pedal>(_random.Integer(3));
 }
 
 ScriptedDriver::Pedal ScriptedDriver::Decide() {
+    constexpr float leap = 8;
     const float x = _van.GetPosition().x;
+    if (x < _lastX - leap) _farthest = _runUpUntil = x - 1;  // put back onto the road: what came before is forgotten
+    _lastX = x;
     if (x > _farthest + 0.5f) {
         _farthest = x;
         _lastProgress = Time().Scaled();

@@ -1,6 +1,8 @@
 #pragma once
 // Drives a run like a player of some practice: as fast as the road ahead allows, level in the air. It looks ten times a second and acts
 // a tenth of a second late.
+#include <functional>
+
 #include "CrestlineSystem/Facade/CrestlineFacade.h"
 #include "Engine/Math/Random.h"
 #include "tools/driver/RoadAhead.h"
@@ -16,9 +18,12 @@ class ScriptedDriver {
 public:
     /// The seed decides when a clumsy driver's foot slips.
     explicit ScriptedDriver(CrestlineSystem::CrestlineFacade& run, DrivingStyle style = DrivingStyle::Careful, std::uint64_t seed = 1);
+    ScriptedDriver(const ScriptedDriver&) = delete;
 
     /// Once a frame.
     void Drive();
+    /// How it presses the pedals: those of the van itself, if nothing else is said.
+    std::function<void(bool isGas, bool isBrake)> press;
 
 private:
     enum class Pedal { None, Gas, Brake };
@@ -37,7 +42,7 @@ private:
     Engine::Random _random;
     double _nextLook = 0;
     double _lastProgress = 0;  // when it was last further than ever before
-    float _farthest = -1000, _runUpUntil = -1000;
+    float _farthest = -1000, _runUpUntil = -1000, _lastX = -1000;
     int _setbacks = 0;
     Pedal _decision = Pedal::None;
     std::optional<float> _flipStart;  // the van's rotation when it took off for a flip

@@ -4,10 +4,12 @@
 //   picture-taker scene NAME       a scene
 //   picture-taker screen NAME      the game from its start, and then this screen or dialog, such as HomeScreen or GenericErrorModal
 //   picture-taker run COURSE       the scripted driver on a course
+//   picture-taker level NUMBER     the same in the whole game: he taps Play and drives by the HUD
 //
-//   --after SECONDS   of game time; 0.1 without it
+//   --after SECONDS   of game time, or of real time for a level; 0.1 without it
 //   --save FILE       of a screen: the player's save; only what differs from a new player's need stand there
 //   --tap PATH        of a screen: presses this button of it, then goes on for half a second; may stand several times
+//   --press KEY S     of a level: a key, S seconds after Play, such as Escape 6
 //   --booster NAME S  of a run: fires it S seconds after the start, such as TurboBoost 3
 //   --wear NAME       of a run: items for the van, as the catalogue calls them, such as Skins.Flames or Trails.Bubbles
 //   --level NUMBER    of a run: the van's parts, 1 to 25
@@ -22,6 +24,7 @@
 #include <iostream>
 
 #include "Common/MVVMBase/MvvmRepo.h"
+#include "Common/MVVMBase/ViewKeys.h"
 #include "CrestlineSystem/TestDrive/TestDrive.h"
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/Renderer.h"
@@ -31,12 +34,13 @@
 #include "Engine/Scenes/Template.h"
 #include "Game/Game.h"
 #include "Presentation/GameDesign/GameDesignStartupConfig.h"
+#include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/Preview/DialogSamples.h"
 #include "Presentation/UI/Preview/TestScreen.h"
 #include "Presentation/UI/Startup.h"
 #include "tests/Game/ReturningPlayer.h"
 #include "tests/TemporaryDataFolder.h"
-#include "tools/driver/ScriptedDriver.h"
+#include "tools/driver/HudDriver.h"
 
 using namespace Larkspur;
 using namespace Larkspur::Engine;
@@ -56,6 +60,7 @@ struct Order {
     std::optional<std::uint64_t> seed;
     std::string save = "{}";
     std::vector<std::string> taps;
+    std::vector<std::pair<Key, float>> presses;
 };
 
 void Wear(Core::CosmeticSet& cosmetics, const std::string& name) {
@@ -96,7 +101,11 @@ Order ReadOrder(const std::vector<std::string>& words) {
             if (!order.booster) throw std::invalid_argument("there is no such booster");
         } else if (option == "--wear") Wear(order.cosmetics, word());
         else if (option == "--level") order.partLevel = static_cast<int>(number());
-        else if (option == "--seed") order.seed = std::stoull(word());
+        else if (option == "--press") {
+            const auto key = EnumFromName<Key>(word());
+            if (!key) throw std::invalid_argument("there is no such key");
+            order.presses.emplace_back(*key, number());
+        } else if (option == "--seed") order.seed = std::stoull(word());
         else if (option == "--style") {
             const auto style = EnumFromName<Tools::DrivingStyle>(word());
             if (!style) throw std::invalid_argument("there is no such style");
@@ -172,6 +181,7 @@ void TakePicture(const Order& order) {
     auto& window = loop.Add<Window>("Picture", order.width, order.height);
     loop.Add<Input>();
     loop.Add<Interface>();
+    loop.Add<Common::ViewKeys>();
     loop.Add<PhysicsWorld>();
     auto& renderer = loop.Add<Renderer>(window);
     loop.scenes.Create("Pictures");
@@ -184,6 +194,7 @@ void TakePicture(const Order& order) {
     };
     const TemporaryDataFolder playersFolder;
     std::optional<Tools::ScriptedDriver> driver;
+    std::optional<Tools::HudDriver> player;
     Ref<CrestlineSystem::CrestlineFacade> run;
     if (order.kind == "template") {
         auto& object = Instantiate(*Asset<Template>(order.name));
@@ -205,10 +216,21 @@ void TakePicture(const Order& order) {
         if (order.seed) Randomness() = Random(*order.seed);
         run = finish(drive.Start());
         driver.emplace(*run, order.style, order.seed.value_or(1));
+    } else if (order.kind == "level") {
+        finish(ShowScreen("HomeScreen", R"({"Resources":{"Coins":1240},"Progress":{"GameLevel":)" + std::to_string(std::stoi(order.name) - 1) + "}}"));
+        player.emplace(order.style, order.seed.value_or(1));
+        auto& home = *Common::MvvmRepo::GetScreen<Presentation::UI::HomeScreen>();
+        while (!home.CanBeTouched()) loop.Step(frame);
+        home.playButton->onClick.Raise();
     } else {
-        throw std::invalid_argument("expected template, scene, screen or run, not " + order.kind);
+        throw std::invalid_argument("expected template, scene, screen, run or level, not " + order.kind);
     }
     for (float time = 0; time < order.after; time += frame) {
+        if (player) player->Drive();
+        for (const auto& [key, moment] : order.presses) {
+            if (time >= moment && time < moment + frame) Input::Current().PressKey(key);
+            else if (time >= moment + frame && time < moment + 2 * frame) Input::Current().ReleaseKey(key);
+        }
         if (driver) driver->Drive();
         if (run && order.booster && time >= order.boosterAfter && time < order.boosterAfter + frame) run->Actions().ActivateBooster(*order.booster);
         pass();

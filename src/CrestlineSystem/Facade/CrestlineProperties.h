@@ -17,6 +17,11 @@ public:
     float ElapsedTime() const { return _timer.ElapsedTime(); }
     float TotalElapsedTime() const { return _timer.TotalElapsedTime; }
     bool IsVehicleOnGround() const { return _vehicle.Vehicle().IsGrounded(); }
+    /// The middle of the highest parcel that is still held; none without one.
+    std::optional<Engine::Vector3> HighestParcel() const {
+        const auto& parcels = _vehicle.Vehicle().stack->ActiveStackPackages();
+        return parcels.empty() ? std::nullopt : std::optional(parcels.back()->Object().Position());
+    }
 
 private:
     const VehicleSubsystem& _vehicle;

@@ -45,6 +45,7 @@ void GameplayPresenter::Initialize() {
 
 bool GameplayPresenter::IsPaused() const { return Service<GameplayService>().IsPaused(); }
 bool GameplayPresenter::IsGameRunning() const { return Service<GameplayService>().IsGameRunning(); }
+std::optional<Vector3> GameplayPresenter::HighestParcel() const { return Service<GameplayService>().HighestParcel(); }
 ViewProduct GameplayPresenter::GetFirstGemPackProduct() const { return MapProduct(Service<ShopService>().GetProduct(Core::ShopItems::NewGemPack1)); }
 
 }  // namespace Larkspur::InterfaceAdapter

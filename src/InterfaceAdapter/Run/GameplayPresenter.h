@@ -43,6 +43,8 @@ public:
 
     bool IsPaused() const;
     bool IsGameRunning() const;
+    /// Where in the world the stack ends; none without parcels.
+    std::optional<Engine::Vector3> HighestParcel() const;
     /// For those who lack gems.
     ViewProduct GetFirstGemPackProduct() const;
     Engine::Task<GameplayViewModel> Fetch() override;

@@ -2,6 +2,7 @@
 
 #include "Application/Run/LevelService.h"
 #include "Application/Shop/UpgradeService.h"
+#include "Application/Shop/UserService.h"
 #include "InterfaceAdapter/Run/GameplayViewModel.h"
 
 namespace Larkspur::InterfaceAdapter {
@@ -46,7 +47,9 @@ Task<> LevelController::FinishLevel(int levelIndex, bool isWin, bool isPlayerQui
 Task<ViewLoseRun> LevelController::FinishLostRun(int levelIndex) {
     co_await Service<LevelService>().FinishLevel(levelIndex, false, false);
     const auto reward = Service<LevelService>().LastLoseReward();
-    const auto hint = co_await Service<Application::UpgradeService>().GetUpgradeHint();
+    auto hint = co_await Service<Application::UpgradeService>().GetUpgradeHint();
+    const auto user = co_await Service<Application::UserService>().FetchUserData();
+    if (user->Progress.GameLevel < Common::MvvmRepo::GameDesignConfig().CoreLoopConfig.FirstSessionLevelCount) hint.reset();  // home has no buttons for it yet
     ViewLoseRun run{.Reason = reward.Reason,
                     .RouteProgress = reward.RouteProgress,
                     .BestRouteProgress = reward.BestRouteProgress,

@@ -1,5 +1,6 @@
 #pragma once
-#include "Presentation/UI/Modals/StandInModal.h"
+#include "Engine/Interface/Text.h"
+#include "Presentation/UI/Modals/TipModal.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -7,9 +8,18 @@ struct EndlessTutorialModalConfig : Common::ModalConfig {
     std::vector<std::string> CoinRewards;  // of the first places, in order
 };
 
-/// What the weekly challenge is about.
-struct EndlessTutorialModal : StandInModal<EndlessTutorialModalConfig> {
-    DESCRIBE_DERIVED(EndlessTutorialModal, StandInModal)
+/// What the weekly challenge is about, and what its first places win.
+class EndlessTutorialModal : public TipModal<EndlessTutorialModalConfig> {
+public:
+    std::vector<Engine::Ref<Engine::Text>> leaderboardRewardTexts;
+    DESCRIBE_DERIVED(EndlessTutorialModal, TipModal, leaderboardRewardTexts)
+
+protected:
+    void UpdateModal(const EndlessTutorialModalConfig& config) override {
+        for (std::size_t place = 0; place < std::min(leaderboardRewardTexts.size(), config.CoinRewards.size()); ++place) {
+            leaderboardRewardTexts[place]->SetText("x" + config.CoinRewards[place]);
+        }
+    }
 };
 
 }  // namespace Larkspur::Presentation::UI

@@ -6,7 +6,7 @@
 
 namespace Larkspur::Presentation::UI {
 
-/// The garage. Play drives the first level's course, and after each finish that of the next one.
+/// The garage. Play leads into the next delivery.
 class HomeScreen : public Common::ScreenOf<InterfaceAdapter::HomeViewModel> {
 public:
     Engine::Ref<Engine::Button> playButton;
@@ -18,13 +18,6 @@ protected:
     void OnShow() override;
     void OnStartHiding() override { uiVehicle->HideTrail(); }
     void UpdateView() override { uiVehicle->SetAllCosmetics(Model.ViewUserData.CurrentCarCosmetics); }
-
-private:
-    Engine::Task<> Drive();
-    static void SayThatItFailed();
-
-    int _level = 0;
-    bool _isDriving = false;
 };
 
 }  // namespace Larkspur::Presentation::UI

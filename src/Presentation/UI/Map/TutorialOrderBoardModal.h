@@ -1,14 +1,14 @@
 #pragma once
-#include "Presentation/UI/Modals/StandInModal.h"
+#include "Presentation/UI/Modals/TipModal.h"
 
 namespace Larkspur::Presentation::UI {
 
 struct TutorialOrderBoardModalConfig : Common::ModalConfig {};
 
 /// Where orders come from.
-struct TutorialOrderBoardModal : StandInModal<TutorialOrderBoardModalConfig> {
+struct TutorialOrderBoardModal : TipModal<TutorialOrderBoardModalConfig> {
     using Config = TutorialOrderBoardModalConfig;
-    DESCRIBE_DERIVED(TutorialOrderBoardModal, StandInModal)
+    DESCRIBE_DERIVED(TutorialOrderBoardModal, TipModal)
 };
 
 }  // namespace Larkspur::Presentation::UI

@@ -69,8 +69,15 @@ Task<> DeliveryScreen::TryShowInterstitialAd() {
 }
 
 Task<> DeliveryScreen::GoToNextLevel() {
-    Router().ChangeState<HomeScreen>();
-    co_return;
+    const auto& levels = *GetController<LevelController>();
+    const int next = levels.SelectedLevelIndex() + 1;
+    if (next >= levels.LevelsCount()) {
+        LogError("[DeliveryScreen] Next level index {0} is out of range (count={1}).", next, levels.LevelsCount());
+        GetController<CrashlyticsController>()->LogScreenButton("DeliveryScreen", "Next_OutOfRange");
+        Router().ChangeState<HomeScreen>();
+    } else if (!co_await Common::MvvmRepo::GetScreen<GameplayScreen>()->StartLevel(next)) {
+        GetController<CrashlyticsController>()->LogScreenButton("DeliveryScreen", "Next_StartFailed");
+    }
 }
 
 }  // namespace Larkspur::Presentation::UI

@@ -1,17 +1,105 @@
 #pragma once
+// A run, seen from the driver's seat, from its start to the result.
+//
+// Every level is started here, wherever the player comes from:
+//
+//   MvvmRepo::GetScreen<GameplayScreen>()->StartLevel(level).Forget();
+//
+// Who does what: GameplayFlow leads into each start of driving, and through pauses. GameplayOutcomeFlow decides what follows a finish or a
+// loss. GameplayCommands and ReviveCommands do what was decided. What the buttons of the panels do stands in GameplayScreenPanels.cpp.
 #include "Common/MVVMBase/Screen.h"
-#include "InterfaceAdapter/Run/GameplayViewModel.h"
+#include "InterfaceAdapter/Map/ViewTrialVehicle.h"
+#include "InterfaceAdapter/Run/GameplayPresenter.h"
+#include "Presentation/UI/Run/Hud/HudPanel.h"
+#include "Presentation/UI/Run/OutroPanel.h"
+#include "Presentation/UI/Run/PausePanel.h"
+#include "Presentation/UI/Run/RetryPanel.h"
+#include "Presentation/UI/Run/RevivePanels.h"
+#include "Presentation/UI/Run/SavePowerUpPanel.h"
 
 namespace Larkspur::Presentation::UI {
 
-/// A run, seen from the driver's seat.
+class GameplayCommands;
+class GameplayFlow;
+class GameplayOutcomeFlow;
+class ReviveCommands;
+
 class GameplayScreen : public Common::ScreenOf<InterfaceAdapter::GameplayViewModel> {
 public:
-    DESCRIBE_DERIVED(GameplayScreen, View)
+    Engine::Ref<UI::HudPanel> hudPanel;
+    Engine::Ref<UI::PausePanel> pausePanel;
+    Engine::Ref<UI::RetryPanel> retryPanel;
+    Engine::Ref<ReviveAdsPanel> reviveAdPanel;
+    Engine::Ref<UI::ReviveCoinPanel> reviveCoinPanel;
+    Engine::Ref<UI::OutroPanel> outroPanel;
+    Engine::Ref<UI::SavePowerUpPanel> savePowerUpPanel;
+    std::vector<Common::TutorialSoundType> brambleGameOverSounds;
+    std::vector<Common::UISoundType> popupGameOverSounds;
+    DESCRIBE_DERIVED(GameplayScreen, View, hudPanel, pausePanel, retryPanel, reviveAdPanel, reviveCoinPanel, outroPanel, savePowerUpPanel,
+                     brambleGameOverSounds, popupGameOverSounds)
+
+    /// Covers the screen, builds the road and goes there. One start at a time: a second one is ignored and answers false. So does a level that
+    /// cannot be driven; then the player stands at home and reads that the road is closed.
+    Engine::Task<bool> StartLevel(int levelIndex, InterfaceAdapter::ViewTrialVehicle trialVehicle = {});
+    bool IsStartingLevel() const { return _isStartingLevel; }
+
+    std::vector<Common::IPanel*> Panels() const override;
+
+    // ---- for the parts that lead through the run
+    GameplayFlow& Flow() const { return *_flow; }
+    GameplayOutcomeFlow& Outcome() const { return *_outcome; }
+    GameplayCommands& Commands() const { return *_commands; }
+    ReviveCommands& Revives() const { return *_revives; }
+    const InterfaceAdapter::GameplayViewModel& GetModel() const { return Model; }
+    int LevelIndex() const { return Model.Info.LevelData.LevelIndex; }
+    Common::ILayout& GetLayout() const { return *Layout; }
+    Common::Router& GetRouter() const { return Router(); }
+    InterfaceAdapter::GameplayPresenter& Presenter() { return *GetPresenter<InterfaceAdapter::GameplayPresenter>(); }
+    /// The van can be driven: the run is on, the countdown over, and nothing holds the time.
+    bool IsDriving();
+    Engine::Task<> HideAllPanels(bool instant) const;
+    void PlayRandomGameOverSounds() const;
+    /// The run ends here: the time goes on, and the player stands at home.
+    Engine::Task<> LeaveForHome();
+
+    // ---- what the present run has come to
+    bool IsReachedRespawnPoint = false;  // a revive has somewhere to start from
+    int NumberOfShowRevives = 0;         // offers so far
+    bool ShouldShowBoosterShopOnCountDown = true;
+    int DriveNumber = 0;                 // grows with each start, restart, revive and end: who waits sees by it that it is no longer his turn
+    void Reset();
+
+    void OnUpdate() override;
 
 protected:
-    void OnShow() override { Layout->Hide().Forget(); }
-    void UpdateView() override {}
+    void OnInitialize() override;
+    void OnShow() override;
+    void OnHide() override;
+    void UpdateView() override;
+
+private:
+    void BindPanels();
+    Engine::Task<bool> BuildRoad(int levelIndex, InterfaceAdapter::ViewTrialVehicle trialVehicle);
+
+    GameplayFlow* _flow = nullptr;
+    GameplayOutcomeFlow* _outcome = nullptr;
+    GameplayCommands* _commands = nullptr;
+    ReviveCommands* _revives = nullptr;
+    bool _isStartingLevel = false;
+};
+
+/// What leads through a run lives on the screen's object, so that its coroutines end with it.
+class GameplayPart : public Engine::Component {
+public:
+    explicit GameplayPart(GameplayScreen& screen) : Screen(screen) {}
+
+protected:
+    GameplayScreen& Screen;
+
+    /// Game time passes, and then the run is still as it was lost: neither begun anew nor left.
+    Engine::Task<bool> StaysLostFor(double seconds);
+    /// Logs what fails, and answers whether all went well.
+    static Engine::Task<bool> Succeeds(std::string what, Engine::Task<> work);
 };
 
 }  // namespace Larkspur::Presentation::UI

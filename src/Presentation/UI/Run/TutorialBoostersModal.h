@@ -1,14 +1,14 @@
 #pragma once
-#include "Presentation/UI/Modals/StandInModal.h"
+#include "Presentation/UI/Modals/TipModal.h"
 
 namespace Larkspur::Presentation::UI {
 
 struct TutorialBoostersModalConfig : Common::ModalConfig {};
 
 /// What boosters do.
-struct TutorialBoostersModal : StandInModal<TutorialBoostersModalConfig> {
+struct TutorialBoostersModal : TipModal<TutorialBoostersModalConfig> {
     using Config = TutorialBoostersModalConfig;
-    DESCRIBE_DERIVED(TutorialBoostersModal, StandInModal)
+    DESCRIBE_DERIVED(TutorialBoostersModal, TipModal)
 };
 
 }  // namespace Larkspur::Presentation::UI

@@ -1,14 +1,14 @@
 #pragma once
-#include "Presentation/UI/Modals/StandInModal.h"
+#include "Presentation/UI/Modals/TipModal.h"
 
 namespace Larkspur::Presentation::UI {
 
 struct TutorialStoryModalConfig : Common::ModalConfig {};
 
 /// What the parcels are about.
-struct TutorialStoryModal : StandInModal<TutorialStoryModalConfig> {
+struct TutorialStoryModal : TipModal<TutorialStoryModalConfig> {
     using Config = TutorialStoryModalConfig;
-    DESCRIBE_DERIVED(TutorialStoryModal, StandInModal)
+    DESCRIBE_DERIVED(TutorialStoryModal, TipModal)
 };
 
 }  // namespace Larkspur::Presentation::UI

@@ -1,0 +1,66 @@
+#include "Presentation/UI/Run/GameplayFlow.h"
+
+#include <utility>
+
+#include "Common/GameAudio/AudioPlayer.h"
+#include "Engine/Scenes/MainLoop.h"
+#include "InterfaceAdapter/Run/GameplayController.h"
+#include "Presentation/UI/Modals/LoadingModal.h"
+#include "Presentation/UI/Run/GameplayCommands.h"
+
+namespace Larkspur::Presentation::UI {
+
+using namespace Engine;
+using Common::MvvmRepo;
+using InterfaceAdapter::GameplayController;
+
+/// Nobody drives a window that lies behind another one.
+void GameplayFlow::OnCreated() {
+    MainLoop::Current().onFocusChanged.Subscribe(*this, [this](bool hasFocus) {
+        _isPlayerAway = !hasFocus;
+        if (_isPlayerAway && Screen.IsDriving()) PauseAsync().Forget();
+    });
+}
+
+Task<> GameplayFlow::RunIntroAsync() {
+    const int drive = ++Screen.DriveNumber;
+    const auto isOver = [this, drive] { return drive != Screen.DriveNumber || !Screen.IsShown(); };
+    co_await NextFrame();
+    co_await Screen.HideAllPanels(true);
+    if (isOver()) co_return;
+    Screen.GetLayout().Hide(true).Forget();
+    MvvmRepo::GetModal<LoadingModal>()->Hide().Forget();
+
+    co_await TryShowBoosterShop();
+    if (Screen.NumberOfShowRevives == 0) co_await Screen.Commands().ShowEndlessTutorial();
+    if (isOver()) co_return;
+    const auto& ways = Screen.GetModel().UI.PausePanel;
+    Screen.pausePanel->InitializeData(ways);
+    Screen.retryPanel->InitializeData(ways.IsHomeEnabled);
+    Common::AudioPlayer::Instance().PlayGamePlayMusic();
+    co_await Screen.hudPanel->Show(true);
+}
+
+/// At most once before each run, and never after a revive.
+Task<> GameplayFlow::TryShowBoosterShop() {
+    if (!std::exchange(Screen.ShouldShowBoosterShopOnCountDown, false)) co_return;
+    if (!Screen.GetModel().BoosterShopInfo.CanShowBoosterShop) co_return;
+    // The booster shop joins here: show its panel, wait until it has gone, then MvvmRepo::UpdateViews<GameplayViewModel>().
+}
+
+Task<> GameplayFlow::PauseAsync() {
+    MvvmRepo::GetController<GameplayController>()->PauseGame();
+    return Screen.pausePanel->Show(true);
+}
+
+Task<> GameplayFlow::ResumeAsync() {
+    MvvmRepo::GetController<GameplayController>()->UnPauseGame();
+    return Screen.hudPanel->Show(true);
+}
+
+Task<> GameplayFlow::StartDriving() {
+    co_await ResumeAsync();
+    if (_isPlayerAway) co_await PauseAsync();
+}
+
+}  // namespace Larkspur::Presentation::UI

@@ -1,0 +1,160 @@
+#include "Presentation/UI/Run/GameplayScreen.h"
+
+#include "Common/GameAudio/AudioPlayer.h"
+#include "Common/MVVMBase/Router.h"
+#include "Engine/Basics/Log.h"
+#include "Engine/Input/Input.h"
+#include "Engine/Math/Random.h"
+#include "Engine/Text/Texts.h"
+#include "InterfaceAdapter/Outside/AdvertisementController.h"
+#include "InterfaceAdapter/Outside/CrashlyticsController.h"
+#include "InterfaceAdapter/Rewards/LiveOpsController.h"
+#include "InterfaceAdapter/Run/GameplayController.h"
+#include "InterfaceAdapter/Run/LevelController.h"
+#include "Presentation/UI/Home/HomeScreen.h"
+#include "Presentation/UI/Modals/BaseModal.h"
+#include "Presentation/UI/Modals/LoadingModal.h"
+#include "Presentation/UI/Run/Busy.h"
+#include "Presentation/UI/Run/GameplayCommands.h"
+#include "Presentation/UI/Run/GameplayFlow.h"
+#include "Presentation/UI/Run/GameplayOutcomeFlow.h"
+#include "Presentation/UI/Run/ReviveCommands.h"
+
+namespace Larkspur::Presentation::UI {
+
+using namespace Engine;
+using namespace InterfaceAdapter;
+using Shared::GameplayState;
+
+// ---- a level begins
+
+Task<bool> GameplayScreen::StartLevel(int levelIndex, ViewTrialVehicle trialVehicle) {
+    constexpr double secondsToCover = 0.25;  // until nothing is seen of the screen below
+    if (_isStartingLevel) co_return false;
+    const Busy busy(_isStartingLevel);
+    ShowModal<LoadingModal>(LoadingModal::Config());
+    Common::AudioPlayer::Instance().PlayGamePlayMusic();
+    Layout->Hide().Forget();
+    co_await Delay(secondsToCover, Clock::Unscaled);
+    if (co_await BuildRoad(levelIndex, std::move(trialVehicle))) {
+        Router().ChangeState<GameplayScreen>();
+        co_return true;
+    }
+    LogError("[GameplayScreen] Couldn't start level {0}", levelIndex);
+    Router().ShowDefaultScreen();
+    Layout->Show().Forget();  // home may have been there all the time
+    HideModal<LoadingModal>();
+    const auto& texts = Texts::Get();
+    ShowModal<GenericErrorModal>(DynamicModalConfig{{{}, texts("drive_failed"), texts("drive_failed_body")}, {{texts("ok"), {}, ButtonStyle::Ok}}});
+    co_return false;
+}
+
+Task<bool> GameplayScreen::BuildRoad(int levelIndex, ViewTrialVehicle trialVehicle) {
+    auto& levels = *GetController<LevelController>();
+    try {
+        co_await _commands->RoadIsGone();
+        levels.SetLevelAsSelected(levelIndex);
+        if (!trialVehicle.IsTrialVehicleAvailable || !trialVehicle.HasUnlockedTrial) co_return co_await levels.PlayCampaignGame();
+        GetController<LiveOpsController>()->RecordTrialUsage();
+        co_return co_await levels.PlayCampaignGameWithTrialVehicle(trialVehicle.TrialVehicleCosmetics);
+    } catch (const std::exception& error) {
+        LogError("[GameplayScreen] {0}", error);
+        co_return false;
+    }
+}
+
+// ---- the screen comes and goes
+
+void GameplayScreen::OnInitialize() {
+    _commands = &Object().AddComponent<GameplayCommands>(*this);
+    _revives = &Object().AddComponent<ReviveCommands>(*this);
+    _flow = &Object().AddComponent<GameplayFlow>(*this);
+    _outcome = &Object().AddComponent<GameplayOutcomeFlow>(*this);
+    BindPanels();
+    auto& presenter = Presenter();
+    presenter.onRespawnPointReached.Subscribe(*this, [this](Vector3) { IsReachedRespawnPoint = true; });
+    presenter.onGameStateChanged.Subscribe(*this, [this](GameplayState state) {
+        if (state == GameplayState::Lose) _outcome->HandleGameOverAsync().Forget();
+        else if (state == GameplayState::Finished) _commands->WinGame().Forget();
+    });
+}
+
+void GameplayScreen::OnShow() {
+    Reset();
+    GetController<CrashlyticsController>()->LogScreen("Gameplay");
+    _flow->RunIntroAsync().Forget();
+    GetController<AdvertisementController>()->TryShowBanner(Core::AdvertiseZones::BANNER).Forget();
+}
+
+void GameplayScreen::OnHide() {
+    Reset();
+    GetController<GameplayController>()->UnPauseGame();
+    HideAllPanels(true).Forget();
+}
+
+void GameplayScreen::UpdateView() { hudPanel->BindModel(Model); }
+
+void GameplayScreen::Reset() {
+    IsReachedRespawnPoint = false;
+    NumberOfShowRevives = 0;
+    ShouldShowBoosterShopOnCountDown = true;
+    ++DriveNumber;
+}
+
+Task<> GameplayScreen::LeaveForHome() {
+    try {
+        co_await GetController<GameplayController>()->StopGame();
+    } catch (const std::exception& error) {
+        LogError("[GameplayScreen] The run could not be stopped: {0}", error);
+    }
+    Router().ChangeState<HomeScreen>();
+}
+
+// ---- panels and keys
+
+std::vector<Common::IPanel*> GameplayScreen::Panels() const {
+    return {reviveCoinPanel.Get(), reviveAdPanel.Get(), hudPanel.Get(), pausePanel.Get(), retryPanel.Get(), outroPanel.Get(), savePowerUpPanel.Get()};
+}
+
+Task<> GameplayScreen::HideAllPanels(bool instant) const {
+    std::vector<Task<>> hiding;
+    for (auto* panel : Panels()) hiding.push_back(panel->Hide(instant));
+    return WhenAll(std::move(hiding));
+}
+
+/// P does what Escape does.
+void GameplayScreen::OnUpdate() {
+    if (Input::Current().WasPressed(Key::P) && Common::MvvmRepo::TopView() == this) GoBack();
+}
+
+bool GameplayScreen::IsDriving() {
+    return IsShown() && hudPanel->IsShown() && hudPanel->CurrentCountDownState() == CountDownState::Completed && Presenter().IsGameRunning() &&
+           !Presenter().IsPaused();
+}
+
+void GameplayScreen::PlayRandomGameOverSounds() const {
+    const auto choose = [](const auto& sounds) { return sounds[static_cast<std::size_t>(Randomness().Integer(static_cast<int>(sounds.size())))]; };
+    auto& audio = Common::AudioPlayer::Instance();
+    audio.PlayTutorialSoundEffect(choose(brambleGameOverSounds));
+    audio.PlayUISoundEffect(choose(popupGameOverSounds));
+}
+
+// ---- its parts
+
+Task<bool> GameplayPart::StaysLostFor(double seconds) {
+    const int drive = Screen.DriveNumber;
+    co_await Delay(seconds);
+    co_return Screen.IsShown() && drive == Screen.DriveNumber && !Screen.Presenter().IsGameRunning();
+}
+
+Task<bool> GameplayPart::Succeeds(std::string what, Task<> work) {
+    try {
+        co_await work;
+        co_return true;
+    } catch (const std::exception& error) {
+        LogError("Failed to execute {0} command: {1}", what, error);
+        co_return false;
+    }
+}
+
+}  // namespace Larkspur::Presentation::UI

@@ -1,0 +1,141 @@
+#include "Presentation/UI/Run/Hud/HUDStarTimer.h"
+
+#include <cmath>
+#include <utility>
+
+#include "Common/GameAudio/AudioPlayer.h"
+#include "Engine/Animation/Animate.h"
+#include "Engine/Interface/Canvas.h"
+
+namespace Larkspur::Presentation::UI {
+
+using namespace Engine;
+using Common::AudioPlayer;
+
+// ---- a star
+
+void GameplayStarSlot::SetEmptied() {
+    SetFill(0);
+    if (particles->IsActiveSelf()) return;
+    particles->SetActive(true);
+    PunchScale(Object(), 0.35f, {.seconds = 0.4f, .clock = Clock::Unscaled});
+}
+
+void GameplayStarSlot::ResetSlot() {
+    SetFill(1);
+    particles->SetActive(false);
+}
+
+// ---- all three
+
+void HUDStarTimer::Setup(std::array<float, 3> durations) {
+    for (auto& duration : durations) duration = std::max(0.0f, duration);
+    const bool isNew = !_isActive || durations != _durations;
+    _isActive = true;
+    Object().SetActive(true);
+    if (!isNew) return;
+    _durations = durations;
+    ResetUI();
+}
+
+void HUDStarTimer::Deactivate() {
+    StopDraining();
+    _isActive = false;
+    _checkpoint.reset();
+    Object().SetActive(false);
+}
+
+void HUDStarTimer::ResetUI() {
+    if (!_isActive) return;
+    StopDraining();
+    _checkpoint.reset();
+    _stars = {.remaining = _durations[0], .duration = _durations[0], .totalRemaining = _durations[0] + _durations[1] + _durations[2]};
+    ApplyVisualState();
+}
+
+void HUDStarTimer::StopDraining() {
+    _isDraining = _hasWarned = false;
+    lastSeconds->Stop();
+}
+
+void HUDStarTimer::Tick() {
+    if (!_isActive || !_isDraining) return;
+    const float passed = Time().FrameTime();
+    _stars.totalRemaining = std::max(0.0f, _stars.totalRemaining - passed);
+    _stars.remaining -= passed;
+    if (_stars.remaining <= 0) ExpireCurrentStar();
+    ApplyVisualState();
+    WarnOfLastSeconds();
+}
+
+/// Sounds go on while the world stands still; this one must not.
+void HUDStarTimer::OnUpdate() {
+    const bool isStandingStill = Time().scale == 0;
+    if (std::exchange(_isStandingStill, isStandingStill) != isStandingStill) isStandingStill ? lastSeconds->Pause() : lastSeconds->Resume();
+}
+
+void HUDStarTimer::FadeBefore(std::optional<Vector3> parcel) {
+    constexpr float seenThrough = 0.3f, rate = 8;
+    const auto* eye = Camera::Main();
+    const auto* canvas = Object().GetComponentInParent<Canvas>();
+    const bool isInTheWay = parcel && eye && canvas && Rectangle::Of(Object()).Contains(canvas->ToWorld(eye->WorldToViewportPoint(*parcel)), 40);
+    group->alpha = Lerp(group->alpha, isInTheWay ? seenThrough : 1, Clamp01(Time().UnscaledFrameTime() * rate));
+}
+
+void HUDStarTimer::WarnOfLastSeconds() {
+    constexpr float warning = 5;
+    if (_hasWarned || !_isDraining || !_isTimeOutEnabled || _stars.totalRemaining > warning) return;
+    _hasWarned = true;
+    lastSeconds->Play();
+}
+
+void HUDStarTimer::ExpireCurrentStar() {
+    const auto last = static_cast<int>(_durations.size()) - 1;
+    starSlots[static_cast<std::size_t>(_stars.index)]->SetEmptied();
+    AudioPlayer::Instance().PlayUISoundEffect(Common::UISoundType::StarWhoosh);
+    onStarEmptied.Raise(_stars.index + 1);
+    if (_stars.index < last) {
+        const float next = _durations[static_cast<std::size_t>(++_stars.index)];
+        _stars.remaining += next;
+        _stars.duration = std::max(_stars.remaining, next);
+        return;
+    }
+    StopDraining();
+    _stars.remaining = _stars.totalRemaining = 0;
+    if (!_isTimeOutEnabled) return;
+    AudioPlayer::Instance().PlayGamePlaySoundEffect(Common::GamePlaySoundType::TimesUpFogHorn);
+    onTimeUp.Raise();
+}
+
+void HUDStarTimer::BreakFirstStar() {
+    if (!_isActive || !_isDraining || _stars.index > 0) return;
+    ExpireCurrentStar();
+    ApplyVisualState();
+}
+
+void HUDStarTimer::CaptureCheckpoint() {
+    if (_isActive) _checkpoint = _stars;
+}
+
+/// Who ran out of time gets the whole last star, or he would be lost again in the same place.
+bool HUDStarTimer::RestoreCheckpoint() {
+    if (!_isActive || !_checkpoint) return false;
+    const bool wasTimeUp = _stars.totalRemaining <= 0;
+    StopDraining();
+    _stars = *_checkpoint;
+    if (wasTimeUp && _stars.totalRemaining < _durations.back()) _stars.remaining = _stars.duration = _stars.totalRemaining = _durations.back();
+    ApplyVisualState();
+    return true;
+}
+
+void HUDStarTimer::ApplyVisualState() {
+    for (int index = 0; index < std::ssize(starSlots); ++index) {
+        auto& slot = *starSlots[static_cast<std::size_t>(index)];
+        if (index > _stars.index) slot.ResetSlot();
+        else if (index == _stars.index && _stars.totalRemaining > 0) slot.ResetSlot(), slot.SetFill(CurrentFill());
+        else slot.SetEmptied();
+    }
+    remainingTimeText->SetText(Format("{0}s", static_cast<int>(std::ceil(_stars.totalRemaining))));
+}
+
+}  // namespace Larkspur::Presentation::UI

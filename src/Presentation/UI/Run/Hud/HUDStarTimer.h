@@ -1,0 +1,76 @@
+#pragma once
+#include <array>
+
+#include "Engine/Audio/AudioSource.h"
+#include "Engine/Interface/Image.h"
+#include "Engine/Interface/Text.h"
+
+namespace Larkspur::Presentation::UI {
+
+/// One of the three stars.
+class GameplayStarSlot : public Engine::Component {
+public:
+    Engine::Ref<Engine::Image> fillImage;
+    Engine::Ref<Engine::SceneObject> particles;  // when it is lost
+    DESCRIBE(GameplayStarSlot, fillImage, particles)
+
+    void SetFill(float normalized) { fillImage->fill = Engine::Clamp01(normalized); }
+    void SetEmptied();
+    void ResetSlot();
+};
+
+/// The three stars of a delivery drain one after the other. With the last one the run is lost, where the level says so.
+class HUDStarTimer : public Engine::Component {
+public:
+    Engine::Event<int /*so far*/> onStarEmptied;
+    Engine::Event<> onTimeUp;
+
+    std::vector<Engine::Ref<GameplayStarSlot>> starSlots;  // the first drains first
+    Engine::Ref<Engine::Text> remainingTimeText;
+    Engine::Ref<Engine::AudioSource> lastSeconds;  // of the time that is left
+    Engine::Ref<Engine::CanvasGroup> group;
+    DESCRIBE(HUDStarTimer, starSlots, remainingTimeText, lastSeconds, group)
+
+    /// Seconds of each star. Stars that are the same as before go on as they are.
+    void Setup(std::array<float, 3> durations);
+    /// For runs without stars.
+    void Deactivate();
+    void SetTimeOutEnabled(bool isEnabled) { _isTimeOutEnabled = isEnabled; }
+    /// Three full stars.
+    void ResetUI();
+    void StartDraining() { _isDraining = _isActive; }
+    void StopDraining();
+    /// Once a frame while the van can be driven.
+    void Tick();
+    /// A parcel has fallen: nobody gets three stars any more. The time that the first one had left goes to the second.
+    void BreakFirstStar();
+
+    /// Lets a high stack through: a place in the world.
+    void FadeBefore(std::optional<Engine::Vector3> parcel);
+
+    void OnUpdate() override;
+
+    // ---- a revive brings them back as they were at the last respawn point
+    void CaptureCheckpoint();
+    bool RestoreCheckpoint();
+    int ExpiredStarCount() const { return _stars.index; }
+
+private:
+    struct Stars {
+        int index = 0;  // of the one that drains: so many are lost
+        float remaining = 0, duration = 0;  // of that one
+        float totalRemaining = 0;
+    };
+    void ExpireCurrentStar();
+    void ApplyVisualState();
+    void WarnOfLastSeconds();
+    float CurrentFill() const { return _stars.duration > 0 ? _stars.remaining / _stars.duration : 0; }
+
+    std::array<float, 3> _durations{};
+    Stars _stars;
+    std::optional<Stars> _checkpoint;
+    bool _isStandingStill = false;
+    bool _isActive = false, _isDraining = false, _isTimeOutEnabled = true, _hasWarned = false;
+};
+
+}  // namespace Larkspur::Presentation::UI

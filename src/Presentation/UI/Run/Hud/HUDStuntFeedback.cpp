@@ -1,0 +1,84 @@
+#include "Presentation/UI/Run/Hud/HUDStuntFeedback.h"
+
+#include "Common/GameAudio/AudioPlayer.h"
+#include "Engine/Animation/Animate.h"
+#include "Presentation/UI/Run/Busy.h"
+
+namespace Larkspur::Presentation::UI {
+
+using namespace Engine;
+using Core::StuntType;
+using InterfaceAdapter::ViewStuntReward;
+
+namespace {
+
+const char* LabelOf(StuntType type) {
+    switch (type) {
+        case StuntType::Airtime: return "AIRTIME";
+        case StuntType::BackFlip: return "BACK FLIP!";
+        case StuntType::FrontFlip: return "FRONT FLIP!";
+        case StuntType::PerfectLanding: return "PERFECT!";
+        case StuntType::BigAir: return "BIG AIR!";
+        case StuntType::HugeAir: return "HUGE AIR!";
+        default: return "";
+    }
+}
+
+std::string GetRewardText(const ViewStuntReward& reward) {
+    return (reward.IsCombo ? "COMBO " : "") + std::string(LabelOf(reward.Type)) + (reward.Coins > 0 ? Format(" +{0}", reward.Coins) : "");
+}
+
+}  // namespace
+
+void HUDStuntFeedback::SetAirtimeThresholds(float minVisible, float bigAir, float hugeAir) {
+    minVisibleAirtime = minVisible;
+    bigAirSeconds = bigAir;
+    hugeAirSeconds = hugeAir;
+}
+
+void HUDStuntFeedback::OnAirborne() {
+    _airborneTime = 0;
+    _isAirborne = true;
+}
+
+void HUDStuntFeedback::OnLanded() {
+    _isAirborne = false;
+    airtimeText->Object().SetActive(false);
+}
+
+void HUDStuntFeedback::OnUpdate() {
+    if (!_isAirborne) return;
+    _airborneTime += Time().FrameTime();
+    if (_airborneTime < minVisibleAirtime) return;
+    airtimeText->Object().SetActive(true);
+    airtimeText->SetText(Format(_airborneTime >= hugeAirSeconds ? "HUGE AIR {0:F1}s" : _airborneTime >= bigAirSeconds ? "BIG AIR {0:F1}s" : "{0:F1}s", _airborneTime));
+}
+
+void HUDStuntFeedback::OnRewarded(const ViewStuntReward& reward) {
+    _rewards.push_back(reward);
+    if (!_isShowingRewards) ShowRewards().Forget();
+}
+
+Task<> HUDStuntFeedback::ShowRewards() {
+    const Busy busy(_isShowingRewards);
+    auto& banner = rewardText->Object();
+    while (!_rewards.empty()) {
+        const auto reward = _rewards.front();
+        _rewards.pop_front();
+        rewardText->SetText(GetRewardText(reward));
+        banner.SetActive(true);
+        banner.SetLocalScale({1, 1, 1});
+        PunchScale(banner, 0.3f, {.seconds = 0.25f});
+        Common::AudioPlayer::Instance().PlayUISoundEffect(Common::UISoundType::StarPop, reward.IsCombo ? 1.2f : 1);
+        co_await Delay(rewardDisplayDuration);
+    }
+    banner.SetActive(false);
+}
+
+void HUDStuntFeedback::ResetUI() {
+    _rewards.clear();
+    OnLanded();
+    rewardText->Object().SetActive(false);
+}
+
+}  // namespace Larkspur::Presentation::UI

@@ -1,0 +1,35 @@
+#pragma once
+#include "Common/MVVMBase/Panel.h"
+#include "InterfaceAdapter/Run/GameplayViewModel.h"
+
+namespace Larkspur::Presentation::UI {
+
+/// What its buttons do. Each is awaited before the panel goes.
+struct PausePanelConfig {
+    std::function<Engine::Task<>()> OnResumeClick, OnRetryClick, OnHomeClick;
+};
+
+/// The run stands still: go on, start again or leave; music and sound.
+class PausePanel : public Common::Panel {
+public:
+    Engine::Ref<Engine::Button> resumeButton, retryButton, homeButton;
+    Engine::Ref<Engine::Switch> musicSwitch, sfxSwitch;
+    DESCRIBE_DERIVED(PausePanel, View, resumeButton, retryButton, homeButton, musicSwitch, sfxSwitch)
+
+    bool InitialShown() const override { return false; }
+    void BindDependencies(PausePanelConfig config) { _config = std::move(config); }
+    /// Without a sound: nothing is stored.
+    void InitializeData(const InterfaceAdapter::ViewPausePanel& data);
+
+protected:
+    void OnInitialize() override;
+    void OnShow() override;
+
+private:
+    Engine::Task<> Leave(std::function<Engine::Task<>()> action);
+
+    PausePanelConfig _config;
+    bool _isLeaving = false;
+};
+
+}  // namespace Larkspur::Presentation::UI

@@ -1,0 +1,106 @@
+#include "Presentation/UI/Run/RetryPanel.h"
+
+#include "Common/GameAudio/AudioPlayer.h"
+#include "Core/Infrastructures/AnalyticsConstants.h"
+#include "Engine/Text/Texts.h"
+#include "InterfaceAdapter/Outside/AnalyticsController.h"
+#include "Presentation/UI/Run/Busy.h"
+
+namespace Larkspur::Presentation::UI {
+
+using namespace Engine;
+using Core::CarFeature;
+using Core::LoseReason;
+using InterfaceAdapter::AnalyticsController;
+using InterfaceAdapter::ViewLoseRun;
+namespace Reports = Core::AnalyticsConstants;
+
+namespace {
+
+std::string GetDistanceText(const ViewLoseRun& run) {
+    return Texts::Get()(run.Reason == LoseReason::OutOfTime ? "lost_out_of_time" : "lost_short", run.RemainingDistance);
+}
+
+std::string GetPartName(CarFeature feature) { return feature == CarFeature::Grip ? "Tyre" : Format("{0}", feature); }
+
+void Report(const std::vector<std::string>& event) { Common::MvvmRepo::GetController<AnalyticsController>()->NewDesignEvent(event); }
+
+}  // namespace
+
+const char* RetryPanel::GetReasonText(LoseReason reason) {
+    switch (reason) {
+        case LoseReason::OutOfTime: return "You ran out of time";
+        case LoseReason::PackageLost: return "A package hit the ground";
+        case LoseReason::FlippedOver: return "The car flipped over";
+        case LoseReason::FailZone: return "You fell off the track";
+        default: return "";
+    }
+}
+
+void RetryPanel::OnInitialize() {
+    retryButton->onClick.Subscribe(*this, [this] {
+        if (_isLeaving) return;
+        Report(Reports::DeliveryFailed::RetryPressed());
+        Report(Reports::CoreLoop::LoseScreenRetry());
+        Leave(_config.OnRetryClick()).Forget();
+    });
+    quitButton->onClick.Subscribe(*this, [this] {
+        if (_isLeaving) return;
+        Report(Reports::DeliveryFailed::QuitPressed());
+        Leave(_config.OnQuitClick()).Forget();
+    });
+    upgradeHintButton->onClick.Subscribe(*this, [this] {
+        if (_isLeaving || !_loseRun.HasUpgradeHint) return;
+        Report(Reports::CoreLoop::LoseScreenUpgradeHintPress());
+        Leave(_config.OnUpgradeHintClick(_loseRun.UpgradeHintFeature)).Forget();
+    });
+}
+
+Task<> RetryPanel::Leave(Task<> action) {
+    const Busy busy(_isLeaving);
+    co_await Attempt(action);
+    co_await Hide();
+}
+
+void RetryPanel::OnShow() {
+    Report(Reports::DeliveryFailed::ShowScreen());
+    Common::AudioPlayer::Instance().StopMusic();
+    phrase->Play();
+    ClearRunSummary();
+    Attempt(ShowRunSummaryAsync()).Forget();
+}
+
+void RetryPanel::ClearRunSummary() {
+    _loseRun = {};
+    ShowRoute(_loseRun);
+    for (const auto& text : {distanceText, reasonText, coinsText}) text->SetText("");
+    upgradeHintButton->Object().SetActive(false);
+}
+
+Task<> RetryPanel::ShowRunSummaryAsync() {
+    _loseRun = co_await _config.LoadLoseRun();
+    const auto found = std::ranges::find(pictures, _loseRun.Reason, &ReasonPicture::Reason);
+    if (found != pictures.end()) picture->sprite = found->Sprite;
+    distanceText->SetText(GetDistanceText(_loseRun));
+    reasonText->SetText(GetReasonText(_loseRun.Reason));
+    const Timing counting{.seconds = coinsCountDuration, .ease = Ease::QuadraticOut, .clock = Clock::Unscaled};
+    Animate(*coinsText, counting, [this](float share) {
+        ShowRoute(_loseRun, share);
+        coinsText->SetText(Format("+{0}", std::lround(share * static_cast<float>(_loseRun.CoinsEarned))));
+    });
+    upgradeHintButton->Object().SetActive(_loseRun.HasUpgradeHint);
+    if (!_loseRun.HasUpgradeHint) co_return;
+    upgradeHintText->SetText(Texts::Get()("lost_upgrade_hint", GetPartName(_loseRun.UpgradeHintFeature), _loseRun.UpgradeHintCost));
+    _config.OnUpgradeHintShown();
+}
+
+/// The van rolls to where it came this time; the flag stands where the best run ended, if that was farther.
+void RetryPanel::ShowRoute(const ViewLoseRun& run, float share) {
+    const float progress = share * run.RouteProgress;
+    routeFill->fill = progress;
+    vehicle->SetAnchors({progress, vehicle->AnchorMin().y}, {progress, vehicle->AnchorMax().y});
+    bestMarker->Object().SetActive(run.RouteProgress < run.BestRouteProgress);
+    bestMarker->SetAnchors({run.BestRouteProgress, bestMarker->AnchorMin().y}, {run.BestRouteProgress, bestMarker->AnchorMax().y});
+}
+
+}  // namespace Larkspur::Presentation::UI

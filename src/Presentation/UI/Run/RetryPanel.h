@@ -1,0 +1,57 @@
+#pragma once
+#include "Common/MVVMBase/Panel.h"
+#include "Engine/Audio/AudioSource.h"
+#include "Engine/Interface/Text.h"
+#include "InterfaceAdapter/Run/ViewLoseRun.h"
+
+namespace Larkspur::Presentation::UI {
+
+/// What its buttons do, and where its numbers come from.
+struct RetryPanelConfig {
+    std::function<Engine::Task<>()> OnRetryClick, OnQuitClick;
+    std::function<Engine::Task<InterfaceAdapter::ViewLoseRun>()> LoadLoseRun;  // books the loss
+    std::function<Engine::Task<>(Core::CarFeature)> OnUpgradeHintClick;
+    std::function<void()> OnUpgradeHintShown;
+};
+
+/// A lost delivery: how far the van came, why no further, and what would help.
+class RetryPanel : public Common::Panel {
+public:
+    struct ReasonPicture {
+        Core::LoseReason Reason{};
+        Engine::Asset<Engine::Sprite> Sprite;
+        DESCRIBE(ReasonPicture, Reason, Sprite)
+    };
+
+    Engine::Ref<Engine::Button> retryButton, quitButton, upgradeHintButton;
+    Engine::Ref<Engine::Image> picture, routeFill;
+    std::vector<ReasonPicture> pictures;
+    Engine::Ref<Engine::Rectangle> vehicle, bestMarker;  // on the route
+    Engine::Ref<Engine::Text> distanceText, reasonText, coinsText, upgradeHintText;
+    float coinsCountDuration = 0.8f;
+    Engine::Ref<Engine::AudioSource> phrase;  // takes the place of the music
+    DESCRIBE_DERIVED(RetryPanel, View, retryButton, quitButton, upgradeHintButton, picture, routeFill, pictures, vehicle, bestMarker, distanceText, reasonText,
+                     coinsText, upgradeHintText, coinsCountDuration, phrase)
+
+    bool InitialShown() const override { return false; }
+    void BindDependencies(RetryPanelConfig config) { _config = std::move(config); }
+    /// On the very first road there is no way home: home leads back to it.
+    void InitializeData(bool isQuitEnabled) { quitButton->Object().SetActive(isQuitEnabled); }
+    static const char* GetReasonText(Core::LoseReason reason);
+
+protected:
+    void OnInitialize() override;
+    void OnShow() override;
+
+private:
+    Engine::Task<> ShowRunSummaryAsync();
+    void ClearRunSummary();
+    void ShowRoute(const InterfaceAdapter::ViewLoseRun& run, float share = 1);
+    Engine::Task<> Leave(Engine::Task<> action);
+
+    RetryPanelConfig _config;
+    InterfaceAdapter::ViewLoseRun _loseRun;
+    bool _isLeaving = false;
+};
+
+}  // namespace Larkspur::Presentation::UI
