@@ -9,6 +9,8 @@
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Game/Game.h"
 #include "Presentation/UI/Home/HomeScreen.h"
+#include "Presentation/UI/MainLayout.h"
+#include "Presentation/UI/Modals/ForceTutorialModal.h"
 #include "Presentation/UI/Wardrobe/ExclusiveGarageScreen.h"
 #include "Presentation/UI/Wardrobe/UpgradeScreen.h"
 #include "tests/Game/ReturningPlayer.h"
@@ -68,6 +70,32 @@ TEST_F(WardrobeTest, PutsAnOwnedThingOnAtOnce) {
     loop.Run(0.5f, 0.02f);
     EXPECT_TRUE(panel.FindItem(7)->selectedObject->IsActiveSelf());
     for (const auto& line : log.Lines()) EXPECT_NE(line.level, LogLevel::Error) << line.text;
+}
+
+TEST_F(WardrobeTest, TeachesToDressOnceAndThenLeadsHome) {
+    auto& wardrobe = Open<UpgradeScreen>(R"({"Progress":{"GameLevel":1,"IsCosmeticTutorialPending":true},"Cosmetics":{"OwnedToppers":[1,5],"NewToppers":[5]}})");
+    auto& lesson = *MvvmRepo::GetModal<ForceTutorialModal>();
+    loop.Run(2.5f, 0.02f);
+    ASSERT_TRUE(lesson.IsShown());
+    auto* tile = wardrobe.cosmeticPanel->FindItem(5);
+    ASSERT_TRUE(tile && lesson.IsTeaching(tile->Object()));
+    EXPECT_TRUE(tile->button->Tap());
+    loop.Run(1.5f, 0.02f);
+    EXPECT_TRUE(tile->selectedObject->IsActiveSelf());
+    MainLayout* bar = nullptr;
+    for (const auto& root : loop.scenes.Active().Roots()) {
+        if (auto* found = root->GetComponent<MainLayout>()) bar = found;
+    }
+    ASSERT_TRUE(lesson.IsTeaching(bar->HomeButton().Object()));
+    EXPECT_TRUE(bar->HomeButton().Tap());
+    loop.Run(1.5f, 0.02f);
+    EXPECT_FALSE(MvvmRepo::AnyModalShowing());
+
+    wardrobe.Hide().Forget();
+    loop.Run(1, 0.02f);
+    wardrobe.Show().Forget();
+    loop.Run(2, 0.02f);
+    EXPECT_FALSE(lesson.IsShown());
 }
 
 TEST_F(WardrobeTest, SellsTheVanInFront) {

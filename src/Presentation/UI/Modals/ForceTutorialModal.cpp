@@ -21,6 +21,7 @@ void ForceTutorialModal::OnInitialize() {
 
 void ForceTutorialModal::UpdateModal(const ForceTutorialModalConfig& config) {
     CleanupTutorial();
+    Layout->ToggleInteraction(config.TargetObject && IsWithin(*config.TargetObject, Layout->Object()));  // the dim covers the rest of the bar
     _additionalObjects = config.AdditionalObjects;
     for (const auto& object : _additionalObjects) {
         if (object) object->SetActive(true);

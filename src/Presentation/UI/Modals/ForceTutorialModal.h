@@ -26,7 +26,6 @@ public:
 protected:
     void OnInitialize() override;
     void UpdateModal(const ForceTutorialModalConfig& config) override;
-    void OnShow() override { Layout->ToggleInteraction(false); }
     void OnHide() override;
 
 private:
