@@ -75,8 +75,8 @@ void DeliveryFrame(benchmark::State& state) {
 }
 BENCHMARK(DeliveryFrame)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-/// From the road's cover to the first frame in which it can be seen, at 60 pictures a second: at most 0.5 s. And fifty levels in one process leave
-/// the memory where it was.
+/// From the tap to the road, at 60 pictures a second: at most 0.75 s, a third of which is the cover that comes first. And fifty levels in one
+/// process leave the memory where it was.
 void DeliveryStarts(benchmark::State& state) {
     constexpr int levels = 50, levelsToSettle = 10;
     Delivery game(1 / 60.0f);

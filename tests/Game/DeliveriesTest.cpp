@@ -1,0 +1,262 @@
+// Whole deliveries, played through the real screens: whatever happens on the road, the player stands in the right place afterwards, with
+// the right things booked and the time running.
+#include <gtest/gtest.h>
+
+#include <source_location>
+
+#include "Application/Shop/UserService.h"
+#include "Common/MVVMBase/Router.h"
+#include "Common/MVVMBase/ViewKeys.h"
+#include "Common/TimeToolkit/PauseHelper.h"
+#include "Engine/Basics/Log.h"
+#include "Engine/Physics/PhysicsWorld.h"
+#include "Game/Game.h"
+#include "InterfaceAdapter/Abstraction/AppServices.h"
+#include "Presentation/UI/Home/HomeScreen.h"
+#include "Presentation/UI/Modals/BaseModal.h"
+#include "Presentation/UI/Run/DeliveryScreen.h"
+#include "Presentation/UI/Run/GameplayScreen.h"
+#include "tests/Game/ReturningPlayer.h"
+#include "tests/TemporaryDataFolder.h"
+#include "tools/driver/HudDriver.h"
+
+namespace Larkspur::Game {
+namespace {
+
+using namespace Engine;
+using namespace Presentation::UI;
+using Common::MvvmRepo;
+
+/// A player in front of the game. He drives by himself while he waits for something.
+class Player {
+public:
+    explicit Player(int gameLevel) {
+        StoreFirstSave(R"({"Resources":{"Coins":500},"Progress":{"GameLevel":)" + std::to_string(gameLevel) + "}}");
+        StartGame();
+    }
+    ~Player() {
+        driver.reset();
+        Close();
+    }
+
+    void StartGame() {
+        driver.reset();
+        loop.reset();  // there is only one at a time
+        loop = std::make_unique<MainLoop>();
+        loop->Add<Input>();
+        loop->Add<Interface>();
+        loop->Add<Common::ViewKeys>();
+        loop->Add<PhysicsWorld>();
+        driver = std::make_unique<Tools::HudDriver>();
+        loop->scenes.Load("Game", SceneLoading::Single).Forget();
+        WaitFor([] { return MvvmRepo::TopView() && MvvmRepo::TopView()->CanBeTouched(); }, 20, false);
+    }
+
+    bool WaitFor(const std::function<bool()>& condition, float seconds = 200, bool drives = true, std::source_location from = std::source_location::current()) {
+        for (float time = 0; time < seconds; time += frame) {
+            if (condition()) return true;
+            drives ? driver->Drive() : driver->Rest();
+            loop->Step(frame);
+        }
+        ADD_FAILURE() << "nothing came of what line " << from.line() << " waits for; on top lies " << MvvmRepo::TopView()->Object().Name();
+        return false;
+    }
+    void Press(Key key) {
+        Input::Current().PressKey(key);
+        loop->Step(frame);
+        Input::Current().ReleaseKey(key);
+        loop->Step(frame);
+    }
+    void Tap(Ref<Button> button, std::source_location from = std::source_location::current()) {
+        WaitFor([button] { return button->Tap(); }, 20, false, from);
+    }
+
+    GameplayScreen& Screen() const { return *MvvmRepo::GetScreen<GameplayScreen>(); }
+    void Play() {
+        Tap(MvvmRepo::GetScreen<HomeScreen>()->playButton);
+        WaitFor([this] { return Screen().IsDriving() && driver->Run(); });
+    }
+    /// Stands still until the last star has gone.
+    void LetTimeRunOut() {
+        WaitFor([this] { return !Screen().Presenter().IsGameRunning(); }, 120, false);
+    }
+    const Core::UserData& Save() const {
+        const auto save = InterfaceAdapter::AppServices::Get<Application::UserService>()->FetchUserData();
+        return *save.GetResult();
+    }
+
+    static constexpr float frame = 0.02f;
+    TemporaryDataFolder folder;
+    std::unique_ptr<MainLoop> loop;
+    std::unique_ptr<Tools::HudDriver> driver;
+};
+
+bool IsStanding(Common::View& screen) { return screen.CanBeTouched() && !MvvmRepo::AnyModalShowing(); }
+template <class TScreen>
+auto IsAt() {
+    return [] { return IsStanding(*MvvmRepo::GetScreen<TScreen>()); };
+}
+
+class DeliveriesTest : public testing::Test {
+protected:
+    static void SetUpTestSuite() { RegisterComponentTypes(); }
+    LogCapture log;
+};
+
+TEST_F(DeliveriesTest, EndAsTheyShould) {
+    const auto crossLine = [](Player& player) { player.WaitFor([&] { return player.Screen().hudPanel->hudEffects->deliveredSuccess->IsActive(); }); };
+    const auto reachRespawnPoint = [](Player& player) { player.WaitFor([&] { return player.Screen().IsReachedRespawnPoint; }); };
+    const auto loseForGood = [](Player& player) {
+        player.LetTimeRunOut();
+        player.Tap(player.Screen().retryPanel->quitButton);
+    };
+    struct Row {
+        const char* name;
+        int gameLevel;
+        std::function<void(Player&)> play;
+        std::function<bool()> end;
+        int levelsWon, lossStreak;
+    };
+    const Row rows[] = {
+        {"a win", 3, crossLine, IsAt<DeliveryScreen>(), 1, 0},
+        {"a win, with pause pressed in the confetti", 3,
+         [&](Player& player) {
+             crossLine(player);
+             player.Press(Key::P);
+             player.Press(Key::Escape);
+             EXPECT_FALSE(player.Screen().pausePanel->IsShown());
+         },
+         IsAt<DeliveryScreen>(), 1, 0},
+        {"out of time", 3,
+         [](Player& player) {
+             player.WaitFor([&] { return player.Screen().retryPanel->CanBeTouched(); }, 200, false);
+             player.WaitFor([&] { return player.Screen().retryPanel->reasonText->Shown() == "You ran out of time"; }, 5, false);
+             player.Tap(player.Screen().retryPanel->quitButton);
+         },
+         IsAt<HomeScreen>(), 0, 1},
+        {"lost, revived for a film, lost again, revived for coins, and a win", 4,
+         [&](Player& player) {
+             reachRespawnPoint(player);
+             player.LetTimeRunOut();
+             player.Tap(player.Screen().reviveAdPanel->reviveButton);
+             player.WaitFor([&] { return player.Screen().IsDriving(); });
+             player.LetTimeRunOut();
+             player.Tap(player.Screen().reviveCoinPanel->reviveButton);
+             player.WaitFor([&] { return player.Screen().IsDriving(); });
+             EXPECT_EQ(player.Save().Resources.Coins, 475);
+             crossLine(player);
+         },
+         IsAt<DeliveryScreen>(), 1, 0},
+        {"lost, no revive, and home", 4,
+         [&](Player& player) {
+             reachRespawnPoint(player);
+             player.LetTimeRunOut();
+             player.WaitFor([&] { return player.Screen().retryPanel->CanBeTouched(); }, 12, false);  // the offer ends by itself
+             player.Tap(player.Screen().retryPanel->quitButton);
+         },
+         IsAt<HomeScreen>(), 0, 1},
+        {"once more, in slow motion", 3,
+         [&](Player& player) {
+             Common::PauseHelper::Instance().StartSlowMotion(0.3f);
+             player.Press(Key::Escape);
+             player.Tap(player.Screen().pausePanel->retryButton);
+             player.WaitFor([&] { return player.Screen().IsDriving(); });
+             EXPECT_EQ(player.loop->time.scale, 1);
+             loseForGood(player);
+         },
+         IsAt<HomeScreen>(), 0, 1},
+        {"the last level, and Next", 39,
+         [&](Player& player) {
+             crossLine(player);
+             player.Tap(MvvmRepo::GetScreen<DeliveryScreen>()->deliveryPanel->nextButton);
+             player.WaitFor(&MvvmRepo::AnyModalShowing);  // an offer: no, thanks
+             player.loop->Run(1, Player::frame);
+             player.Press(Key::Escape);
+         },
+         IsAt<HomeScreen>(), 1, 0},
+        {"home from the pause panel", 3,
+         [](Player& player) {
+             player.Press(Key::P);
+             player.Tap(player.Screen().pausePanel->homeButton);
+         },
+         IsAt<HomeScreen>(), 0, 0},
+    };
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.name);
+        Player player(row.gameLevel);
+        player.Play();
+        row.play(player);
+        player.WaitFor(row.end, 20, false);
+        const auto& progress = player.Save().Progress;
+        EXPECT_EQ(progress.GameLevel, row.gameLevel + row.levelsWon);
+        const auto attempt = std::ranges::find(progress.LevelAttempts, row.gameLevel, &Core::LevelAttemptProgress::LevelIndex);
+        EXPECT_EQ(attempt == progress.LevelAttempts.end() ? 0 : attempt->LossStreak, row.lossStreak);
+        player.loop->Run(1, Player::frame);
+        EXPECT_EQ(player.loop->time.scale, 1);
+    }
+    for (const auto& line : log.Lines()) {
+        const auto says = [&](const char* words) { return line.text.find(words) != std::string::npos; };
+        if (says("cloud timed out") || says("out of range")) continue;  // its clock is a real one, and time flies here; the campaign has an end
+        EXPECT_NE(line.level, LogLevel::Error) << line.text;
+    }
+}
+
+TEST_F(DeliveriesTest, CountFromTheLineOn) {
+    Player player(5);
+    player.Play();
+    player.WaitFor([&] { return player.Screen().hudPanel->hudEffects->deliveredSuccess->IsActive(); });
+    player.driver->Rest();
+    Close();  // the player shuts the window in the confetti
+    player.StartGame();
+    EXPECT_EQ(player.Save().Progress.GameLevel, 6);
+}
+
+/// From the tap on a button, in the seconds of a clock on the wall.
+TEST_F(DeliveriesTest, BeginSoon) {
+    Player player(5);
+    const auto secondsTo = [&](const std::function<bool()>& condition) {
+        const double start = player.loop->time.Unscaled();
+        player.WaitFor(condition);
+        return player.loop->time.Unscaled() - start;
+    };
+    player.Tap(MvvmRepo::GetScreen<HomeScreen>()->playButton);
+    EXPECT_LT(secondsTo([&] { return player.Screen().IsDriving(); }), 4);
+    player.Press(Key::Escape);
+    player.Tap(player.Screen().pausePanel->retryButton);
+    EXPECT_LT(secondsTo([&] { return player.Screen().hudPanel->hudCountdown->countdownText->Shown() == "3"; }), 1.5);
+}
+
+TEST_F(DeliveriesTest, WaitForThePlayer) {
+    Player player(5);
+    const auto look = [&](bool isHere) { player.loop->onFocusChanged.Raise(isHere); };
+    const auto& pause = *player.Screen().pausePanel;
+    player.Tap(MvvmRepo::GetScreen<HomeScreen>()->playButton);
+    player.WaitFor([&] { return player.Screen().hudPanel->CurrentCountDownState() == CountDownState::Counting; });
+    look(false);
+    EXPECT_FALSE(pause.IsShown());
+    player.WaitFor([&] { return pause.CanBeTouched(); }, 5);  // once the countdown is over
+    look(true);
+    player.Press(Key::P);
+    EXPECT_TRUE(player.Screen().IsDriving());
+    look(false);
+    EXPECT_TRUE(pause.IsShown());
+}
+
+TEST_F(DeliveriesTest, LeaveThePlayerAtHomeWhenTheRoadIsClosed) {
+    Player player(5);
+    auto& home = *MvvmRepo::GetScreen<HomeScreen>();
+    const auto first = player.Screen().StartLevel(30);  // not reached yet
+    const auto second = player.Screen().StartLevel(0);  // at the same time
+    EXPECT_TRUE(second.IsDone() && !second.GetResult());
+    player.WaitFor([&] { return first.IsDone(); });
+    EXPECT_FALSE(first.GetResult());
+    auto& dialog = *MvvmRepo::GetModal<GenericErrorModal>();
+    player.WaitFor([&] { return dialog.CanBeTouched(); });
+    dialog.Hide().Forget();
+    player.WaitFor([&] { return IsStanding(home); });
+    EXPECT_EQ(player.loop->time.scale, 1);
+    player.Play();
+}
+
+}  // namespace
+}  // namespace Larkspur::Game
