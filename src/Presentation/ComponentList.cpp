@@ -11,6 +11,8 @@
 #include "Presentation/UI/MainLayout.h"
 #include "Presentation/UI/Map/AchievementModal.h"
 #include "Presentation/UI/Map/ScreenshotTaker.h"
+#include "Presentation/UI/Map/AchievementGalleryScreen.h"
+#include "Presentation/UI/Map/MapPanel.h"
 #include "Presentation/UI/Modals/OverlayButton.h"
 #include "Presentation/UI/Preview/TestScreen.h"
 #include "Presentation/UI/Rewards/LootBoxPanel.h"
@@ -60,6 +62,10 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::IntroComicPanel>();
     types.Add<UI::LootBoxPanel>();
     types.Add<UI::MedalDisplay>();
+    types.Add<UI::GalleryItemButton>();
+    types.Add<UI::MapContainerMover>();
+    types.Add<UI::MapPanel>();
+    types.Add<UI::MapPointerHandler>();
     types.Add<UI::NumericInputHandler>();
     types.Add<UI::OutroPanel>();
     types.Add<UI::OverlayButton>();
@@ -83,8 +89,12 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::UICosmeticItem>();
     types.Add<UI::GarageItemDisplay>();
     types.Add<UI::UnlockedCarPanel>();
+    types.Add<UI::UIChapter>();
     types.Add<UI::UIElementContinuousRotator>();
     types.Add<UI::UIElementRotator>();
+    types.Add<UI::UILevelButton>();
+    types.Add<UI::UILostBox>();
+    types.Add<UI::UILostBoxButtonDisplay>();
     types.Add<UI::UIPuppet>();
     types.Add<UI::UIVehicle>();
     types.Add<UI::UIVehicleLevelUpItem>();

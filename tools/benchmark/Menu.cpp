@@ -16,6 +16,7 @@
 #include "Game/Game.h"
 #include "Presentation/UI/Modals/BaseModal.h"
 #include "Presentation/UI/Home/HomeScreen.h"
+#include "Presentation/UI/Map/MapScreen.h"
 #include "Presentation/UI/Wardrobe/UpgradeScreen.h"
 #include "tests/Game/ReturningPlayer.h"
 #include "tests/TemporaryDataFolder.h"
@@ -133,12 +134,12 @@ void MenuDialog(benchmark::State& state) {
 }
 BENCHMARK(MenuDialog)->Unit(benchmark::kMillisecond);
 
-/// The wardrobe: the frames that show it, together at most 50 ms of processor time, and the longest of 99 in 100 while it is scrolled, at
-/// most 4 ms.
-void MenuWardrobe(benchmark::State& state) {
+/// A screen with much to scroll: the frames that show it, together, and the longest of 99 in 100 while it is scrolled. Only the processor's time.
+template <class TScreen>
+void MeasureScreen(benchmark::State& state, ScrollView& (*scrolled)(TScreen&)) {
     RunningGame game;
     game.GoHome();
-    auto& wardrobe = *Larkspur::Common::MvvmRepo::GetScreen<UpgradeScreen>();
+    auto& screen = *Larkspur::Common::MvvmRepo::GetScreen<TScreen>();
     Larkspur::Common::MvvmRepo::GetScreen<HomeScreen>()->Hide().Forget();
     game.loop.Run(1);
     const auto time = [&](int frames, const auto& before) {
@@ -154,19 +155,33 @@ void MenuWardrobe(benchmark::State& state) {
     double show = 0, scroll = 0;
     for (auto _ : state) {
         const auto opening = time(10, [&](int frame) {
-            if (frame == 0) wardrobe.Show().Forget();
+            if (frame == 0) screen.Show().Forget();
         });
         show = std::accumulate(opening.begin(), opening.end(), 0.0);
-        auto frames = time(200, [&](int frame) { wardrobe.cosmeticPanel->scrollView->SetNormalizedPosition({0, 1 - static_cast<float>(frame) / 200}); });
+        auto frames = time(200, [&](int frame) {
+            const float way = static_cast<float>(frame) / 200;
+            scrolled(screen).SetNormalizedPosition({way, 1 - way});
+        });
         std::ranges::sort(frames);
         scroll = frames[197];
-        wardrobe.Hide().Forget();
+        screen.Hide().Forget();
         game.loop.Run(1);
     }
     state.counters["show_ms"] = show;
     state.counters["scroll_ms"] = scroll;
 }
+
+/// At most 50 ms and 4 ms.
+void MenuWardrobe(benchmark::State& state) {
+    MeasureScreen<UpgradeScreen>(state, [](UpgradeScreen& wardrobe) -> ScrollView& { return *wardrobe.cosmeticPanel->scrollView; });
+}
 BENCHMARK(MenuWardrobe)->Unit(benchmark::kMillisecond);
+
+/// At most 100 ms and 4 ms.
+void MenuMap(benchmark::State& state) {
+    MeasureScreen<MapScreen>(state, [](MapScreen& map) -> ScrollView& { return *map.mapPanel->containerMover->scrollView; });
+}
+BENCHMARK(MenuMap)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace Larkspur::Game

@@ -1,4 +1,6 @@
 // What waits for the player: the box on the map, the prize wheel and the ladder.
+#include <algorithm>
+
 #include "Application/Locators/AppServiceLocator.h"
 #include "Application/Rewards/LiveOpsService.h"
 #include "Application/Shop/UserService.h"
@@ -9,14 +11,14 @@ namespace Larkspur::Application {
 using namespace Core;
 using namespace Engine;
 
-Task<> UserService::GiveLevelLootBox(LootBoxType lootBoxType) {
+Task<> UserService::GiveLevelLootBox(LootBoxType lootBoxType, int levelIndex) {
     const auto user = co_await _userRepository->Load();
-    if (!user->Progress.IsReadyLevelLootBox) co_return;
+    if (std::ranges::count(user->Progress.ReadyLevelLootBoxes(), levelIndex) == 0) co_return;
     const Persistence::UserRepository::Claim claim(*_userRepository);
     const auto boxes = user->Resources.ReadyToClaimLootBoxes.size();
     co_await Services().Get<LiveOpsService>()->GiveLootBox(lootBoxType, false);
     if (user->Resources.ReadyToClaimLootBoxes.size() == boxes) co_return;  // it could not be made and goes on waiting
-    user->Progress.IsReadyLevelLootBox = false;
+    user->Progress.TakeLevelLootBox(levelIndex);
     co_await _userRepository->Save(user);
 }
 

@@ -70,8 +70,8 @@ public:
     Engine::Task<> EquipExclusiveCosmetic(Shared::ExclusiveGarageVehicles exclusiveCosmetic);
 
     // What waits for him
-    /// The box on the map.
-    Engine::Task<> GiveLevelLootBox(Core::LootBoxType lootBoxType);
+    /// The box that waits on the map before this level.
+    Engine::Task<> GiveLevelLootBox(Core::LootBoxType lootBoxType, int levelIndex);
     Engine::Task<bool> CanUseLuckyBramble();
     Engine::Task<Core::LadderData> GetLadderData();
 

@@ -8,6 +8,7 @@ namespace Larkspur::Engine {
 namespace {
 
 constexpr float wheelStep = 120;      // pixels
+constexpr float wheelThrow = 6;       // steps a second, of one that glides
 constexpr float slowing = 0.135f;     // of the speed is left after a second
 constexpr float pull = 12;            // of what is missing is made up for in a second, roughly
 constexpr float throwOnward = 0.25f;  // seconds that a throw goes on when a page is chosen
@@ -86,6 +87,10 @@ bool ScrollView::OnWheel(Vector2 steps) {
         const int last = static_cast<int>(Pages().size()) - 1;
         onSelectionChangeStarted.Raise();
         Select(std::clamp(_selected + (way.x + way.y > 0 ? -1 : 1), 0, std::max(0, last)));
+        return true;
+    }
+    if (glides) {
+        Throw(way * wheelThrow);
         return true;
     }
     const auto room = FindRoom();

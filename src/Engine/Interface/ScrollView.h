@@ -12,12 +12,17 @@ public:
     Ref<Rectangle> content;
     bool horizontal = false, vertical = true;
     bool snaps = false;
-    DESCRIBE(ScrollView, content, horizontal, vertical, snaps)
+    bool glides = false;  // the wheel throws the content, as a finger would, instead of moving it at once
+    DESCRIBE(ScrollView, content, horizontal, vertical, snaps, glides)
 
     /// 0 to 1 from the lower left; (0, 1) is where a list starts.
     Vector2 NormalizedPosition() const;
     void SetNormalizedPosition(Vector2 position);
     void StopMovement() { _speed = {}; }
+    /// Adds so many pixels a second to its speed, which then wears off.
+    void Throw(Vector2 speed) { _speed += speed * Axes(); }
+    /// The player moves it, or has thrown it.
+    bool IsMoving() const { return _isDragged || _speed != Vector2(); }
 
     // ---- snapping
     Event<> onSelectionChangeStarted;    // the player begins to drag

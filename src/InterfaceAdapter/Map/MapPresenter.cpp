@@ -20,10 +20,10 @@ Task<MapViewModel> MapPresenter::Fetch() {
         view.ChapterIndex = static_cast<int>(model.Chapters.size()) - 1;
         for (const auto& level : chapter.Levels) view.Levels.push_back(MapLevel(user->Progress, level.LevelIndex, campaign));
     }
-    model.GameLevelIndex = user->Progress.GameLevel;
-    model.CurrentChapterIndex = campaign.GetChapterIndexByLevelIndex(std::clamp(user->Progress.GameLevel, 0, campaign.LevelsCount() - 1));
+    model.GameLevelIndex = std::clamp(user->Progress.GameLevel, 0, campaign.LevelsCount() - 1);
+    model.CurrentChapterIndex = campaign.GetChapterIndexByLevelIndex(model.GameLevelIndex);
     model.CollectedStars = user->Resources.StarAmount;
-    model.HasReadyLevelReward = user->Progress.IsReadyLevelLootBox;
+    model.ReadyLevelRewards = user->Progress.ReadyLevelLootBoxes();
     model.CurrentCarCosmetics = Service<Application::CustomizeService>().GetEquippedCosmeticData(*user);
     if (const auto* medal = user->Achievements.GetLatestAchievementIfNotificationActive()) {
         model.AchievementView = {.ChapterIndex = medal->ChapterIndex, .VehicleCosmeticData = model.CurrentCarCosmetics, .IsShared = medal->IsShared};

@@ -16,8 +16,8 @@ struct MapViewModel : Common::ViewModel {
     std::vector<ViewChapter> Chapters;
     int CurrentChapterIndex = 0;
     int CollectedStars = 0;
-    int GameLevelIndex = 0;           // the next level to drive
-    bool HasReadyLevelReward = false;  // a level's box waits
+    int GameLevelIndex = 0;              // the next level to drive; after the campaign's end its last one
+    std::vector<int> ReadyLevelRewards;  // boxes wait before these levels; that of the campaign's end behind all of them
     std::optional<InterfaceAdapter::AchievementView> AchievementView;  // the newest medal that was not announced yet
     bool IsLevelReplayed = false;
     Shared::VehicleCosmeticData CurrentCarCosmetics;

@@ -3,6 +3,7 @@
 #include "Application/Rewards/LiveOpsService.h"
 #include "InterfaceAdapter/Home/HomeViewModel.h"
 #include "InterfaceAdapter/Home/LayoutViewModel.h"
+#include "InterfaceAdapter/Map/MapViewModel.h"
 
 namespace Larkspur::InterfaceAdapter {
 
@@ -12,12 +13,12 @@ using Application::LiveOpsService;
 /// What is in it can be worn, and a van is put on at once.
 Task<bool> LiveOpsController::TryClaimLootBox(std::string lootBoxId) {
     const bool isClaimed = co_await Service<LiveOpsService>().TryClaimLootBox(std::move(lootBoxId));
-    if (isClaimed) co_await UpdateViews<LayoutViewModel, HomeViewModel>();
+    if (isClaimed) co_await UpdateViews<LayoutViewModel, HomeViewModel, MapViewModel>();
     co_return isClaimed;
 }
 Task<> LiveOpsController::ClaimLostBox() {
     co_await Service<LiveOpsService>().TryClaimLostBox();
-    co_await UpdateViews<LayoutViewModel, HomeViewModel>();
+    co_await UpdateViews<LayoutViewModel, HomeViewModel, MapViewModel>();
 }
 
 Task<bool> LiveOpsController::TryClaimDailyRewards() {

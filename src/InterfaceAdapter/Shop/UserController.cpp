@@ -60,7 +60,9 @@ Task<bool> UserController::TryDecreaseResource(Core::GameMode gameMode, std::uin
         gameMode == Core::GameMode::Challenge ? Core::GameDomains::EndlessGame : Core::GameDomains::CampaignGame, Core::GameResourceDomain::Revive);
 }
 
-Task<> UserController::ClaimLootBox(Core::LootBoxType lootBoxType) { return Service<UserService>().GiveLevelLootBox(lootBoxType); }
+Task<> UserController::ClaimLootBox(Core::LootBoxType lootBoxType, int levelIndex) {
+    return Service<UserService>().GiveLevelLootBox(lootBoxType, levelIndex);
+}
 Task<> UserController::Equip(Shared::ExclusiveGarageVehicles item) { return Service<UserService>().EquipExclusiveCosmetic(item); }
 
 Task<std::optional<Shared::SkinItems>> UserController::GrantSlotMachineRewardAsync(Core::SlotMachineRewardType rewardType, int rewardAmount) {

@@ -28,8 +28,8 @@ public:
     Engine::Task<bool> IsValidReviveVehicleByCoin(int amount);
     Engine::Task<bool> TryDecreaseResource(Core::GameMode gameMode, std::uint32_t amountCoin);
 
-    /// The box of a level. Home's presenter tells of it.
-    Engine::Task<> ClaimLootBox(Core::LootBoxType lootBoxType);
+    /// The box that waits on the map before a level. Home's presenter tells of it.
+    Engine::Task<> ClaimLootBox(Core::LootBoxType lootBoxType, int levelIndex);
     Engine::Task<> Equip(Shared::ExclusiveGarageVehicles item);
     /// Answers the skin that shards were given for; none when all of that rarity are owned.
     Engine::Task<std::optional<Shared::SkinItems>> GrantSlotMachineRewardAsync(Core::SlotMachineRewardType rewardType, int rewardAmount);

@@ -1,21 +1,38 @@
 #pragma once
-#include "InterfaceAdapter/Map/MapViewModel.h"
+#include "InterfaceAdapter/Map/MapPresenter.h"
 #include "Presentation/UI/MainLayout.h"
+#include "Presentation/UI/Map/MapPanel.h"
 
 namespace Larkspur::Presentation::UI {
 
-struct MapScreenConfig {
-    bool IsLevelFinishedRightNow = false;  // show how the van moves on
-};
-
-/// The way through all levels.
-class MapScreen : public Common::ConfigurableScreenOf<InterfaceAdapter::MapViewModel, MapScreenConfig> {
+/// The way through all levels. Each time the van drives on from where it stood: to every box that waits, then to the next level. After it
+/// come new stars for the lost box, and a new medal.
+class MapScreen : public Common::ScreenOf<InterfaceAdapter::MapViewModel> {
 public:
-    DESCRIBE_DERIVED(MapScreen, View)
+    Engine::Ref<UI::MapPanel> mapPanel;
+    DESCRIBE_DERIVED(MapScreen, View, mapPanel)
+
+    std::vector<Common::IPanel*> Panels() const override { return {mapPanel.Get()}; }
 
 protected:
-    void OnShow() override { ShowMainLayout(*Layout, {.ButtonSetup = ButtonSetup::DisplayHomeButton}); }
-    void UpdateView() override {}
+    void OnInitialize() override;
+    Engine::Task<> InternalOnShow() override;
+    void OnShow() override;
+    void OnHide() override { _showing.Cancel(); }
+    void UpdateView() override;
+
+private:
+    Engine::Task<> ShowMapPanel(Engine::CancellationToken token);
+    Engine::Task<> ClaimLevelRewardAsync(int levelIndex, Engine::CancellationToken token);
+    Engine::Task<> ShowNewStars();
+    Engine::Task<> ShowAchievementModalAsync(Engine::CancellationToken token);
+    void OnLevelButtonSelected(const InterfaceAdapter::ViewLevel& level);
+    void StartLevel(int levelIndex);
+    Engine::Task<> RememberStars();
+    Engine::Task<> DisplayLostBox();
+
+    Engine::CancellationSource _showing;
+    int _shownStars = 0;  // on the button of the lost box
 };
 
 }  // namespace Larkspur::Presentation::UI

@@ -1,0 +1,115 @@
+#include <gtest/gtest.h>
+
+#include "Common/MVVMBase/MvvmRepo.h"
+#include "Engine/Basics/Log.h"
+#include "Engine/Input/Input.h"
+#include "Engine/Interface/Interface.h"
+#include "Engine/Physics/PhysicsWorld.h"
+#include "Game/Game.h"
+#include "InterfaceAdapter/Map/MapPresenter.h"
+#include "Presentation/UI/Home/HomeScreen.h"
+#include "Presentation/UI/Map/AchievementModal.h"
+#include "Presentation/UI/Map/MapScreen.h"
+#include "Presentation/UI/Rewards/LootBoxModal.h"
+#include "tests/Game/ReturningPlayer.h"
+#include "tests/TemporaryDataFolder.h"
+
+namespace Larkspur::Game {
+namespace {
+
+using namespace Engine;
+using namespace Presentation::UI;
+using Common::MvvmRepo;
+using Core::LevelProgressState;
+
+class MapTest : public testing::Test {
+protected:
+    MapTest() {
+        RegisterComponentTypes();
+        loop.Add<PhysicsWorld>();
+        loop.Add<Input>();
+        loop.Add<Interface>();
+    }
+    ~MapTest() override { Close(); }
+
+    void Open(const std::string& progress) {
+        StoreFirstSave(R"({"Progress":{)" + progress + R"(},"Achievements":{"AchievementDatas":[{"ChapterIndex":1}],"ShouldShowNotification":true}})");
+        loop.scenes.Load("Game", SceneLoading::Single).Forget();
+        loop.Run(3, 0.02f);
+        MvvmRepo::GetScreen<HomeScreen>()->Hide().Forget();
+        Screen().Show().Forget();
+    }
+    static MapScreen& Screen() { return *MvvmRepo::GetScreen<MapScreen>(); }
+    static MapPanel& Panel() { return *Screen().mapPanel; }
+    static InterfaceAdapter::MapViewModel Fetch() {
+        return dynamic_cast<InterfaceAdapter::MapPresenter&>(MvvmRepo::GetPresenter(typeid(InterfaceAdapter::MapViewModel))).Fetch().GetResult();
+    }
+
+    TemporaryDataFolder folder;
+    LogCapture log;
+    MainLoop loop;
+};
+
+TEST_F(MapTest, FetchesEveryBoxAndThenShowsTheMedal) {
+    Open(R"("GameLevel":6,"IsReadyLevelLootBox":true,"LevelsWithLootBox":[2,5])");
+    loop.Run(0.5f, 0.02f);
+    EXPECT_EQ(Panel().PointerLevel(), 1);  // before the first one
+    EXPECT_FALSE(Panel().playButton->Tap());
+
+    auto& boxes = *MvvmRepo::GetModal<LootBoxModal>();
+    auto& medal = *MvvmRepo::GetModal<AchievementModal>();
+    for (float time = 0; time < 20 && !medal.IsShown(); time += 0.02f) {
+        if (boxes.CanBeTouched()) boxes.Hide().Forget();
+        loop.Step(0.02f);
+    }
+    EXPECT_TRUE(medal.IsShown());
+    EXPECT_TRUE(Fetch().ReadyLevelRewards.empty());
+    EXPECT_EQ(Panel().PointerLevel(), 6);
+    loop.Run(1, 0.02f);
+    medal.Close();
+    loop.Run(1, 0.02f);
+    EXPECT_FALSE(Fetch().AchievementView);
+    EXPECT_TRUE(Panel().playButton->Tap());
+}
+
+TEST_F(MapTest, ScrollsAsFarAsTheLandReachesAndRefusesLockedLevels) {
+    Open(R"("GameLevel":1)");
+    loop.Run(2, 0.02f);
+    MvvmRepo::GetModal<AchievementModal>()->Close();
+    loop.Run(1, 0.02f);
+    auto& land = *Panel().containerMover->scrollView;
+    auto& input = Input::Current();
+    EXPECT_NEAR(land.NormalizedPosition().x, 0, 0.001f);
+    input.PressKey(Key::Right);
+    loop.Run(20, 0.02f);
+    EXPECT_NEAR(land.NormalizedPosition().x, 1, 0.001f);
+    input.ReleaseKey(Key::Right);
+
+    const auto flight = Panel().containerMover->PositionContainer(Panel().FindUILevelButton(0).Object().Position(), false);
+    loop.Run(0.2f, 0.02f);
+    land.Throw({-500, 0});  // the player has the right of way
+    loop.Run(0.1f, 0.02f);
+    EXPECT_TRUE(flight.IsDone());
+    EXPECT_GT(land.NormalizedPosition().x, 0.5f);
+
+    int refusals = 0;
+    Panel().onLockedLevelSelected.Subscribe(refusals, [&] { ++refusals; });
+    Panel().FindUILevelButton(5).button->onClick.Raise();
+    EXPECT_EQ(refusals, 1);
+    EXPECT_TRUE(Screen().IsShown());
+}
+
+TEST_F(MapTest, StandsOnTheLastLevelOfAFinishedCampaign) {
+    Open(R"("GameLevel":47,"IsReadyLevelLootBox":true,"LevelsWithLootBox":[47],"GameLevelProgresses":[{"LevelIndex":39,"CollectedStars":2}])");
+    auto& boxes = *MvvmRepo::GetModal<LootBoxModal>();
+    for (float time = 0; time < 8; time += 0.02f) {
+        if (boxes.CanBeTouched()) boxes.Hide().Forget();
+        loop.Step(0.02f);
+    }
+    EXPECT_TRUE(Fetch().ReadyLevelRewards.empty());  // given behind the last level
+    EXPECT_EQ(Panel().PointerLevel(), 39);
+    EXPECT_EQ(Panel().FindUILevelButton(39).ProgressState(), LevelProgressState::Current);
+}
+
+}  // namespace
+}  // namespace Larkspur::Game
