@@ -1,16 +1,19 @@
 #include <gtest/gtest.h>
 
-#include "Common/MVVMBase/MvvmRepo.h"
+#include "Application/Shop/UserService.h"
+#include "Common/MVVMBase/Router.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Interface.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Game/Game.h"
+#include "InterfaceAdapter/Abstraction/AppServices.h"
 #include "InterfaceAdapter/Map/MapPresenter.h"
-#include "Presentation/UI/Home/HomeScreen.h"
+#include "Presentation/UI/Map/AchievementGalleryScreen.h"
 #include "Presentation/UI/Map/AchievementModal.h"
 #include "Presentation/UI/Map/MapScreen.h"
 #include "Presentation/UI/Rewards/LootBoxModal.h"
+#include "Presentation/UI/Run/GameplayScreen.h"
 #include "tests/Game/ReturningPlayer.h"
 #include "tests/TemporaryDataFolder.h"
 
@@ -36,8 +39,7 @@ protected:
         StoreFirstSave(R"({"Progress":{)" + progress + R"(},"Achievements":{"AchievementDatas":[{"ChapterIndex":1}],"ShouldShowNotification":true}})");
         loop.scenes.Load("Game", SceneLoading::Single).Forget();
         loop.Run(3, 0.02f);
-        MvvmRepo::GetScreen<HomeScreen>()->Hide().Forget();
-        Screen().Show().Forget();
+        MvvmRepo::GetScreen<GameplayScreen>()->GetRouter().ChangeState<MapScreen>();
     }
     static MapScreen& Screen() { return *MvvmRepo::GetScreen<MapScreen>(); }
     static MapPanel& Panel() { return *Screen().mapPanel; }
@@ -97,6 +99,39 @@ TEST_F(MapTest, ScrollsAsFarAsTheLandReachesAndRefusesLockedLevels) {
     Panel().FindUILevelButton(5).button->onClick.Raise();
     EXPECT_EQ(refusals, 1);
     EXPECT_TRUE(Screen().IsShown());
+}
+
+TEST_F(MapTest, DrivesAWonLevelAgain) {
+    Open(R"("GameLevel":3)");
+    loop.Run(2, 0.02f);
+    MvvmRepo::GetModal<AchievementModal>()->Close();
+    loop.Run(1, 0.02f);
+    EXPECT_EQ(Panel().PointerLevel(), 3);
+    EXPECT_TRUE(Panel().FindUILevelButton(0).button->Tap());
+    EXPECT_FALSE(Panel().playButton->Tap());  // the van is on its way to the first one
+    const auto& run = *MvvmRepo::GetScreen<GameplayScreen>();
+    for (float time = 0; time < 20 && !run.IsShown(); time += 0.02f) loop.Step(0.02f);
+    EXPECT_TRUE(run.IsShown());
+    EXPECT_EQ(run.LevelIndex(), 0);
+    EXPECT_EQ(Panel().PointerLevel(), 0);
+}
+
+TEST_F(MapTest, CountsNewStarsOnceTheyHaveFlown) {
+    Open(R"("GameLevel":3)");
+    loop.Run(2, 0.02f);
+    MvvmRepo::GetModal<AchievementModal>()->Close();
+    loop.Run(1, 0.02f);
+    const auto count = [] { return Panel().lostBoxButtonDisplay->lostBoxAmountText->Shown(); };
+    EXPECT_EQ(count(), "0/3");
+    auto& router = MvvmRepo::GetScreen<GameplayScreen>()->GetRouter();
+    router.ChangeState<AchievementGalleryScreen>();
+    loop.Run(1, 0.02f);
+    InterfaceAdapter::AppServices::Get<Application::UserService>()->FetchUserData().GetResult()->Resources.StarAmount = 2;
+    router.ChangeState<MapScreen>();
+    loop.Run(1, 0.02f);
+    EXPECT_EQ(count(), "0/3");
+    loop.Run(3, 0.02f);
+    EXPECT_EQ(count(), "2/3");
 }
 
 TEST_F(MapTest, StandsOnTheLastLevelOfAFinishedCampaign) {

@@ -42,8 +42,8 @@ Task<> MapScreen::InternalOnShow() {
     const auto& rewards = Model.ReadyLevelRewards;
     const int start = mapPanel->PointerLevel().value_or(rewards.empty() ? Model.GameLevelIndex : rewards.front() - 1);
     mapPanel->PutPointerOn(start);
-    const int chapter = GameDesignConfig().LevelConfig.GetChapterIndexByLevelIndex(*mapPanel->PointerLevel());
-    co_await mapPanel->ReadCloth(chapter, 0, 1);
+    _firstChapter = GameDesignConfig().LevelConfig.GetChapterIndexByLevelIndex(*mapPanel->PointerLevel());
+    co_await mapPanel->ReadCloth(_firstChapter, 0, 1);
 }
 
 void MapScreen::OnShow() {
@@ -59,6 +59,7 @@ void MapScreen::OnShow() {
 
 Task<> MapScreen::ShowMapPanel(CancellationToken token) {
     constexpr double secondsToAppear = 5 * UIChapter::SecondsPerLevel;
+    mapPanel->ReadCloth(_firstChapter, 2, static_cast<int>(mapPanel->cloths.size())).Forget();
     {
         const MapPanel::Rest resting(*mapPanel);
         co_await Delay(secondsToAppear, token);
@@ -71,7 +72,6 @@ Task<> MapScreen::ShowMapPanel(CancellationToken token) {
         co_await ShowNewStars();
         token.ThrowIfCancelled();
     }
-    mapPanel->ReadCloth(Model.CurrentChapterIndex, 2, static_cast<int>(mapPanel->cloths.size())).Forget();
     co_await ShowAchievementModalAsync(token);
 }
 

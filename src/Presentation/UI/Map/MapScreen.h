@@ -32,7 +32,8 @@ private:
     Engine::Task<> DisplayLostBox();
 
     Engine::CancellationSource _showing;
-    int _shownStars = 0;  // on the button of the lost box
+    int _firstChapter = 0;  // that it opened at
+    int _shownStars = 0;    // on the button of the lost box
 };
 
 }  // namespace Larkspur::Presentation::UI
