@@ -7,6 +7,7 @@
 #include "CrestlineSystem/Map/Obstacles/DrawBridge.h"
 #include "CrestlineSystem/Map/Obstacles/Platforms.h"
 #include "CrestlineSystem/Map/Obstacles/WaterArea.h"
+#include "CrestlineSystem/MapCamera/RoadSight.h"
 #include "CrestlineSystem/MapCamera/UICameraStacker.h"
 #include "CrestlineSystem/Vehicle/DriverFace.h"
 #include "CrestlineSystem/Vehicle/RideSound.h"
@@ -19,7 +20,7 @@
 namespace Larkspur::CrestlineSystem {
 
 void RegisterComponentTypes(Engine::ComponentTypes& types) {
-    types.Add<CrestlineFacade, LevelTimerSubsystem, MapCameraSubsystem, UICameraStacker>();
+    types.Add<CrestlineFacade, LevelTimerSubsystem, MapCameraSubsystem, RoadSight, UICameraStacker>();
     types.Add<VehicleSubsystem, Vehicle, VehicleTiltHint, VehicleShadow, WheelCompanion, VehicleFlagPointTrigger, VehicleStack, PackagePool, Package>();
     types.Add<VehicleCosmeticsApplicator, Wobble, DriverFace, CarHoodDamage, WheelGround, GroundEffects, ScrapeSparks>();
     types.Add<EngineRpmSound, MrBrambleChatter, RideSound>();

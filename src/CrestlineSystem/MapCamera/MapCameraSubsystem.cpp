@@ -1,5 +1,7 @@
 #include "CrestlineSystem/MapCamera/MapCameraSubsystem.h"
 
+#include "CrestlineSystem/MapCamera/RoadSight.h"
+
 #include "Engine/Math/Random.h"
 #include "Engine/Scenes/SceneObject.h"
 #include "Engine/Time/GameTime.h"
@@ -48,10 +50,24 @@ void MapCameraSubsystem::Zoom() {
     size = Lerp(size, Lerp(base, mainMaxZoom, _targetZoomPercentage), Clamp01(Time().UnscaledFrameTime() * zoomPerSecond));
 }
 
+namespace {
+
+/// Sinks and widens the picture as far as the road ahead asks for it. Answers how far it sinks.
+float LookAhead(RoadSight& sight, const IVehicle& vehicle, float middle, float& size) {
+    constexpr float rideHeight = 0.9f, headroom = 0.4f;  // the stack's height was measured where the van stood at the start
+    const auto van = vehicle.GetPosition().XY();
+    sight.Look(van, vehicle.GetVelocity().x, middle, size, van.y - rideHeight + vehicle.GetStackHeight() + headroom);
+    size = std::max(size, sight.Size());
+    return sight.Drop();
+}
+
+}  // namespace
+
 /// A spring that does not swing, solved for the time of this frame.
 void MapCameraSubsystem::Follow() {
     const float time = Time().UnscaledFrameTime(), stiffness = 2 / cameraDamp;
-    const auto target = _vehicle->GetPosition().XY() + vehicleOffset;
+    auto target = _vehicle->GetPosition().XY() + vehicleOffset;
+    if (auto* sight = Object().GetComponent<RoadSight>()) target.y -= LookAhead(*sight, *_vehicle, target.y, mainOrthographicCamera->size);
     const auto offset = Object().Position().XY() - target;
     const auto change = (_velocity + offset * stiffness) * time;
     const float left = std::exp(-stiffness * time);

@@ -119,7 +119,7 @@ void Package::ManagedUpdate() {
 }
 
 void Package::Show() {
-    constexpr float scaredFrom = 0.4f;
+    constexpr float scaredFrom = 0.1f;
     const bool isScared = _kind->scared && (_isJointBroken || _currentLerp > scaredFrom);
     const auto& face = isScared ? _kind->scared : _sprite;
     if (skin->sprite != face) skin->sprite = face;

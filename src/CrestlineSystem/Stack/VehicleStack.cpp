@@ -79,17 +79,22 @@ Task<> VehicleStack::ArmTopPackage(float delay) {
 }
 
 void VehicleStack::OnRoadCollision(Package& package) {
-    const bool isBottom = &package == _packagesInPlay.front();
+    const bool isEndless = _runType == Shared::RunType::Endless, isHeld = package.SpringJoint() != nullptr;
+    const bool isBottom = &package == _packagesInPlay.front() && (isHeld || !isEndless);  // there it was lost when it broke off
     std::erase(_activePackages, &package);
     if (auto* joint = package.SpringJoint()) joint->SetBreakForce(0);
-    if (!_isEnhanced) ArmTopPackage(_data->setBreakForceDelay).Forget();
+    if (!_isEnhanced && (isHeld || !isEndless)) ArmTopPackage(_data->setBreakForceDelay).Forget();
     if (isBottom) onLastPackageHitFloor.Raise();  // may restart the stack
 }
 
+/// An endless run has no finish: there a parcel that breaks off arms the next one wherever it falls, and an empty roof is a loss.
 void VehicleStack::OnJointBroke(Package& package) {
-    std::erase(_activePackages, &package);
+    const bool wasOnTop = std::erase(_activePackages, &package) > 0, isEndless = _runType == Shared::RunType::Endless;
+    const bool isRoofEmpty = _activePackages.empty();
     PlayLostSound().Forget();
+    if (isEndless && wasOnTop && !_isEnhanced) ArmTopPackage(_data->setBreakForceDelay).Forget();
     onAnyPackageJointBroke.Raise();
+    if (isEndless && wasOnTop && isRoofEmpty) onLastPackageHitFloor.Raise();  // may restart the stack
 }
 
 Task<> VehicleStack::PlayLostSound() {
