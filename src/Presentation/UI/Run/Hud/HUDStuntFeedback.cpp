@@ -43,14 +43,14 @@ void HUDStuntFeedback::OnAirborne() {
 
 void HUDStuntFeedback::OnLanded() {
     _isAirborne = false;
-    airtimeText->Object().SetActive(false);
+    airtimeBanner->SetActive(false);
 }
 
 void HUDStuntFeedback::OnUpdate() {
     if (!_isAirborne) return;
     _airborneTime += Time().FrameTime();
     if (_airborneTime < minVisibleAirtime) return;
-    airtimeText->Object().SetActive(true);
+    airtimeBanner->SetActive(true);
     airtimeText->SetText(Format(_airborneTime >= hugeAirSeconds ? "HUGE AIR {0:F1}s" : _airborneTime >= bigAirSeconds ? "BIG AIR {0:F1}s" : "{0:F1}s", _airborneTime));
 }
 
@@ -61,7 +61,7 @@ void HUDStuntFeedback::OnRewarded(const ViewStuntReward& reward) {
 
 Task<> HUDStuntFeedback::ShowRewards() {
     const Busy busy(_isShowingRewards);
-    auto& banner = rewardText->Object();
+    auto& banner = *rewardBanner;
     while (!_rewards.empty()) {
         const auto reward = _rewards.front();
         _rewards.pop_front();
@@ -78,7 +78,7 @@ Task<> HUDStuntFeedback::ShowRewards() {
 void HUDStuntFeedback::ResetUI() {
     _rewards.clear();
     OnLanded();
-    rewardText->Object().SetActive(false);
+    rewardBanner->SetActive(false);
 }
 
 }  // namespace Larkspur::Presentation::UI

@@ -10,10 +10,11 @@ namespace Larkspur::Presentation::UI {
 /// Counts the seconds in the air, and calls out what a stunt has earned: one reward after the other.
 class HUDStuntFeedback : public Engine::Component {
 public:
-    Engine::Ref<Engine::Text> airtimeText, rewardText;
+    Engine::Ref<Engine::SceneObject> airtimeBanner, rewardBanner;
+    Engine::Ref<Engine::Text> airtimeText, rewardText;  // on them
     float minVisibleAirtime = 1, bigAirSeconds = 2, hugeAirSeconds = 3;
     float rewardDisplayDuration = 0.8f;
-    DESCRIBE(HUDStuntFeedback, airtimeText, rewardText, minVisibleAirtime, bigAirSeconds, hugeAirSeconds, rewardDisplayDuration)
+    DESCRIBE(HUDStuntFeedback, airtimeBanner, rewardBanner, airtimeText, rewardText, minVisibleAirtime, bigAirSeconds, hugeAirSeconds, rewardDisplayDuration)
 
     void SetAirtimeThresholds(float minVisible, float bigAir, float hugeAir);
     void OnAirborne();
