@@ -19,6 +19,7 @@
 #include "Presentation/UI/Run/DeliveryPanel.h"
 #include "Presentation/UI/Run/GameplayScreen.h"
 #include "Presentation/UI/Screens/SplashScreen.h"
+#include "Presentation/UI/Settings/SettingsPanel.h"
 #include "Presentation/UI/Startup.h"
 #include "Presentation/UI/Story/UIPuppet.h"
 #include "Presentation/UI/Wardrobe/CosmeticPanel.h"
@@ -41,6 +42,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::CosmeticPanel>();
     types.Add<UI::CosmeticTabButton>();
     types.Add<UI::CurveText>();
+    types.Add<UI::CountrySelectionButton>();
     types.Add<UI::CustomUILayout>();
     types.Add<UI::DeliveryPanel>();
     types.Add<UI::DeliveryResultHandler>();
@@ -60,6 +62,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::HUDStuntFeedback>();
     types.Add<UI::HUDWalletIndicators>();
     types.Add<UI::IntroComicPanel>();
+    types.Add<UI::LanguageSelectionButton>();
     types.Add<UI::LootBoxPanel>();
     types.Add<UI::MedalDisplay>();
     types.Add<UI::GalleryItemButton>();
@@ -76,9 +79,11 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::ReviveCoinPanel>();
     types.Add<UI::SavePowerUpPanel>();
     types.Add<UI::ScreenshotTaker>();
+    types.Add<UI::SettingsPanel>();
     types.Add<UI::ShowsBalances>();
     types.Add<UI::SlotMachine>();
     types.Add<UI::SlotReel>();
+    types.Add<UI::SoundToggleHandler>();
     types.Add<UI::SplashErrorPanel>();
     types.Add<UI::SplashScreen>();
     types.Add<UI::StarDisplay>();

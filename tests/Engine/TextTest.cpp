@@ -92,7 +92,9 @@ TEST(TextLayout, SetsForeignLetters) {
 TEST(Texts, AnswerInTheLanguageOfTheMoment) {
     auto& texts = Texts::Get();
     EXPECT_EQ(texts("Skins_7"), "Hot delivery");
-    EXPECT_EQ(Texts::Languages(), std::vector<std::string>{"en"});
+    texts.ChangeLanguage("de");
+    EXPECT_EQ(texts("play"), "Los");
+    texts.ChangeLanguage("en");
     EXPECT_THROW(texts.ChangeLanguage("xx"), std::exception);
     EXPECT_EQ(texts("Skins_7"), "Hot delivery");
     const LogCapture log;

@@ -1,6 +1,7 @@
 // Loads every authored file the way the game does and names each mistake. Ends with 1 if there is any.
 #include <functional>
 #include <iostream>
+#include <set>
 
 #include "Common/GameAudio/SoundDatabase.h"
 #include "Common/SkinGenerator/SkinGenerator.h"
@@ -43,13 +44,45 @@ void ReadDesignTable(const std::string& name) {
 /// Whatever players read of in the design tables has a name.
 void CheckNames(const Core::GameDesignConfig& design, const std::function<void(const std::string&)>& report) {
     const auto require = [&](const std::string& term) {
-        if (!Texts::Get().Has(term)) report("assets/texts/" + Texts::Get().Language() + ".json: there is no text for " + term);
+        if (!Texts::Get().Has(term)) report("assets/texts/en.json: there is no text for " + term);
     };
     for (const auto& chapter : design.LevelConfig.Chapters) require("Chapter_" + std::to_string(chapter.ChapterNumber));
+    for (const auto& character : design.CharacterConfig.Characters) require("Character_" + character.ID);
     for (const auto& skin : design.CosmeticConfig.GetAll<Shared::SkinItems>()) require(skin.Id());
     for (const auto& topper : design.CosmeticConfig.GetAll<Shared::TopperItems>()) require(topper.Id());
     for (const auto& trail : design.CosmeticConfig.GetAll<Shared::TrailItems>()) require(trail.Id());
     for (const auto& wheel : design.CosmeticConfig.GetAll<Shared::WheelItems>()) require(wheel.Id());
+}
+
+/// The places of a text that values fill in: "0" for each {0} and {0:N0}.
+std::set<char> PlaceholdersOf(const std::string& text) {
+    std::set<char> numbers;
+    for (std::size_t at = text.find('{'); at != std::string::npos && at + 1 < text.size(); at = text.find('{', at + 1)) numbers.insert(text[at + 1]);
+    return numbers;
+}
+
+/// A text that a language lacks shows in English, so it is no mistake, but somebody should write it.
+void CompareLanguages(const std::function<void(const std::string&)>& report) {
+    const auto english = Texts::Read("en");
+    for (const auto& code : Texts::Languages()) {
+        const auto texts = Texts::Read(code);
+        const auto file = "assets/texts/" + code + ".json: ";
+        std::string missing;
+        int missingCount = 0;
+        for (const auto& [term, text] : english) {
+            const auto own = texts.find(term);
+            if (own == texts.end()) {
+                missing += " " + term;
+                ++missingCount;
+            } else if (PlaceholdersOf(own->second) != PlaceholdersOf(text)) {
+                report(file + "\"" + term + "\" fills in other values than the English text");
+            }
+        }
+        for (const auto& [term, text] : texts) {
+            if (!english.contains(term)) report(file + "nothing in English is called \"" + term + "\"");
+        }
+        if (missingCount > 0) std::cout << file << missingCount << " texts are missing and show in English:" << missing << "\n";
+    }
 }
 
 void BuildTemplate(const std::string& name) {
@@ -77,7 +110,7 @@ const std::map<std::string, Check> checks{
     {"settings.json", [](const std::string&) { Common::Settings::Get(); }},
     {"styles", Presentation::UI::ReadStyle},
     {"templates", BuildTemplate},
-    {"texts", [](const std::string& language) { Texts::Get().ChangeLanguage(language); }},
+    {"texts", [](const std::string& language) { Texts::Read(language); }},
     {"worlds.json", [](const std::string&) { Shared::BaseMapConfig::Load(); }},
 };
 
@@ -108,6 +141,7 @@ int main() {
                 report(error.what());
             }
         }
+        if (mistakes == 0) CompareLanguages(report);
         if (mistakes == 0) {
             const auto design = Asset<DesignTables>("design")->Run();  // opening them all checks that they fit together
             CheckNames(design, report);

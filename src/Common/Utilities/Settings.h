@@ -9,7 +9,9 @@ namespace Larkspur::Common {
 struct Settings {
     std::string storageKey;  // protected files can only be read with the key they were written with
     std::string connectivityAddress, countryAddress;
-    DESCRIBE(Settings, storageKey, connectivityAddress, countryAddress)
+    std::string supportAddress;
+    std::string moreGamesAddress, gamePageAddress, makerPageAddress;  // an empty one has no button
+    DESCRIBE(Settings, storageKey, connectivityAddress, countryAddress, supportAddress, moreGamesAddress, gamePageAddress, makerPageAddress)
 
     static const Settings& Get();
 };

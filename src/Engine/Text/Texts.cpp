@@ -13,10 +13,11 @@ Texts& Texts::Get() {
 }
 
 const std::string& Texts::operator()(const std::string& term) const {
-    const auto found = _texts.find(term);
-    if (found != _texts.end()) return found->second;
+    for (const auto* texts : {&_texts, &_english}) {
+        if (const auto found = texts->find(term); found != texts->end()) return found->second;
+    }
     const auto [missing, isNew] = _missing.emplace(term, term);
-    if (isNew) LogWarning("The language \"{0}\" has no text for \"{1}\"", _language, term);
+    if (isNew) LogWarning("There is no text for \"{0}\"", term);
     return missing->second;
 }
 
@@ -29,6 +30,11 @@ std::vector<std::string> Texts::Languages() {
     return codes;
 }
 
+std::map<std::string, std::string> Texts::Read(const std::string& code) {
+    const auto file = "texts/" + code + ".json";
+    return ReadAuthored<std::map<std::string, std::string>>(ReadAuthoredFile(file), "assets/" + file);
+}
+
 std::string Texts::DeviceLanguage() {
     const std::unique_ptr<SDL_Locale, void (*)(void*)> locales(SDL_GetPreferredLocales(), SDL_free);
     return locales && locales->language ? locales->language : "";
@@ -36,15 +42,14 @@ std::string Texts::DeviceLanguage() {
 
 void Texts::ChangeLanguage(const std::string& code) {
     if (code == _language) return;
-    const auto file = "texts/" + code + ".json";
-    _texts = ReadAuthored<std::map<std::string, std::string>>(ReadAuthoredFile(file), "assets/" + file);
+    _texts = code == "en" ? std::map<std::string, std::string>() : Read(code);
     _language = code;
     ++_version;
 }
 
 void ReadValue(DataReader& reader, const Value& value, Term& out) {
     ReadValue(reader, value, out.name);
-    if (out && reader.IsStrict() && !Texts::Get().Has(out.name)) reader.Fail("assets/texts/" + Texts::Get().Language() + ".json has no text for \"" + out.name + "\"");
+    if (out && reader.IsStrict() && !Texts::Get().Has(out.name)) reader.Fail("assets/texts/en.json has no text for \"" + out.name + "\"");
 }
 
 }  // namespace Larkspur::Engine

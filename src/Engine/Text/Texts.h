@@ -1,5 +1,6 @@
 #pragma once
-// Every text that players read, by its term, in the language of the moment. A language is a file assets/texts/CODE.json.
+// Every text that players read, by its term, in the language of the moment. A language is a file assets/texts/CODE.json; what it lacks
+// shows in English.
 //
 //   Texts::Get()("Skins_7")                     // "Hot delivery"
 //   Texts::Get()("level_up", level, reward)     // the text's {0} and {1:N0} are filled in, as in Format.h
@@ -21,10 +22,12 @@ public:
     template <class... Values>
         requires(sizeof...(Values) > 0)
     std::string operator()(const std::string& term, const Values&... values) const { return Format((*this)(term), values...); }
-    bool Has(const std::string& term) const { return _texts.contains(term); }
+    bool Has(const std::string& term) const { return _texts.contains(term) || _english.contains(term); }
 
     /// The codes of all languages that there are, such as "en".
     static std::vector<std::string> Languages();
+    /// All texts of one language's file, by their terms. Throws DataError when there is no such language.
+    static std::map<std::string, std::string> Read(const std::string& code);
     const std::string& Language() const { return _language; }
     /// Throws DataError when there is no such language, and keeps the old one.
     void ChangeLanguage(const std::string& code);
@@ -34,11 +37,11 @@ public:
     unsigned Version() const { return _version; }
 
 private:
-    Texts() { ChangeLanguage("en"); }
+    Texts() : _english(Read("en")) {}
 
-    std::string _language;
-    unsigned _version = 0;
-    std::map<std::string, std::string> _texts;
+    std::string _language = "en";
+    unsigned _version = 1;
+    std::map<std::string, std::string> _english, _texts;  // the latter are empty in English
     mutable std::map<std::string, std::string> _missing;
 };
 

@@ -2,14 +2,14 @@
 
 #include "Application/Settings/SettingsService.h"
 #include "Common/GameAudio/AudioPlayer.h"
+#include "Common/Utilities/Settings.h"
+#include "Engine/Network/OpenLink.h"
 #include "InterfaceAdapter/Home/HomeViewModel.h"
-#include "Shared/NotYet.h"
 
 namespace Larkspur::InterfaceAdapter {
 
 using namespace Engine;
 using Application::SettingsService;
-using Shared::NotYet;
 
 Task<> SettingsController::ToggleMusic(bool isEnabled) {
     co_await Service<SettingsService>().SetMusic(isEnabled);
@@ -34,7 +34,13 @@ Task<> SettingsController::LoginAndroid() {
 Task<> SettingsController::LoginFacebook() { return Finished(); }
 
 void SettingsController::ShowRateUs() { Service<SettingsService>().RateUs(); }
-Task<> SettingsController::FacebookLike() { return NotYet(); }
-Task<> SettingsController::FacebookLikeMaker() { return NotYet(); }
+Task<> SettingsController::FacebookLike() {
+    OpenLink(Common::Settings::Get().gamePageAddress);
+    return Finished();
+}
+Task<> SettingsController::FacebookLikeMaker() {
+    OpenLink(Common::Settings::Get().makerPageAddress);
+    return Finished();
+}
 
 }  // namespace Larkspur::InterfaceAdapter

@@ -1,6 +1,5 @@
 #include "Presentation/Infrastructures/Localization/I2Localization.h"
 
-#include "Engine/Assets/Files.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/Text/Texts.h"
 
@@ -8,23 +7,17 @@ namespace Larkspur::Presentation::Infrastructures {
 
 using namespace Engine;
 
-namespace {
-
-Core::Language LanguageOf(const std::string& code) {
-    const auto texts = ReadAuthoredFile("texts/" + code + ".json");
-    const auto* name = texts.Find("language_name");
-    return {name && name->As<std::string>() ? *name->As<std::string>() : code, code, 0};
-}
-
-}  // namespace
-
 std::vector<Core::Language> I2Localization::AllLanguages() const {
-    std::vector<Core::Language> languages;
-    for (const auto& code : Texts::Languages()) languages.push_back(LanguageOf(code));
-    return languages;
+    if (_languages.empty()) {
+        for (const auto& code : Texts::Languages()) _languages.push_back({Texts::Read(code).at("language_name"), code, 0});
+    }
+    return _languages;
 }
 
-Core::Language I2Localization::CurrentLanguage() const { return LanguageOf(Texts::Get().Language()); }
+Core::Language I2Localization::CurrentLanguage() const {
+    const auto languages = AllLanguages();
+    return *std::ranges::find(languages, Texts::Get().Language(), &Core::Language::Code);
+}
 
 void I2Localization::ChangeLanguage(const std::string& languageCode) {
     try {

@@ -10,6 +10,9 @@ public:
     Core::Language CurrentLanguage() const override;
     /// An unknown code is refused with an error in the log.
     void ChangeLanguage(const std::string& languageCode) override;
+
+private:
+    mutable std::vector<Core::Language> _languages;  // read at first use
 };
 
 }  // namespace Larkspur::Presentation::Infrastructures

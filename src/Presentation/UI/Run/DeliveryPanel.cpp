@@ -50,7 +50,7 @@ void DeliveryPanel::InitializeData(DeliveryViewModel model, DeliveryPresenter& d
     InitializeTexts(level);
     const auto& recipient = GameDesignConfig().CharacterConfig.GetCharacterByName(level.CharacterName);
     pinImage->sprite = recipient.PinSprite;
-    recipientName->SetText(recipient.Name);
+    recipientName->SetTerm("Character_" + recipient.ID);
     resultHandler->SetResults(_model.CollectedStars);
 }
 

@@ -106,7 +106,7 @@ struct ExclusiveVehicleStyle {
     DESCRIBE(ExclusiveVehicleStyle, Items)
 
     const auto& GetIcon(Shared::ExclusiveGarageVehicles vehicle) const { return GetEntry(Items, &Item::Vehicle, vehicle).Icon; }
-    const std::string& GetName(Shared::ExclusiveGarageVehicles vehicle) const { return GetEntry(Items, &Item::Vehicle, vehicle).Name.Text(); }
+    const Engine::Term& GetName(Shared::ExclusiveGarageVehicles vehicle) const { return GetEntry(Items, &Item::Vehicle, vehicle).Name; }
 };
 
 }  // namespace Larkspur::Presentation::UI

@@ -7,6 +7,7 @@
 #include "Engine/Math/Random.h"
 #include "InterfaceAdapter/Outside/AnalyticsController.h"
 #include "InterfaceAdapter/Wardrobe/CustomizeController.h"
+#include "Presentation/UI/Components/ScrollToItem.h"
 #include "Presentation/UI/Wardrobe/ShardTipModal.h"
 
 namespace Larkspur::Presentation::UI {
@@ -156,15 +157,7 @@ UICosmeticItem* CosmeticPanel::FindItem(int item) const {
 }
 
 Task<> CosmeticPanel::ScrollTo(Ref<UICosmeticItem> target, float seconds) {
-    const auto& content = *scrollView->content;
-    const float window = Rectangle::Of(scrollView->Object()).Size().y, room = content.Size().y - window;
-    if (room <= 0) co_return;
-    const auto tile = Rectangle::Of(target->Object()).AreaIn(content.Object());
-    const float fromTop = content.Area().y + content.Area().height - (tile.y + tile.height / 2) - window / 2;
-    const float to = 1 - std::clamp(fromTop, 0.0f, room) / room;
-    scrollView->StopMovement();
-    co_await Animate(*this, {.seconds = seconds, .ease = Ease::SineInOut, .clock = Clock::Unscaled},
-                     [this, from = scrollView->NormalizedPosition().y, to](float share) { scrollView->SetNormalizedPosition({0, Lerp(from, to, share)}); });
+    co_await ScrollToItem(*scrollView, Rectangle::Of(target->Object()), {.seconds = seconds, .ease = Ease::SineInOut, .clock = Clock::Unscaled});
 }
 
 }  // namespace Larkspur::Presentation::UI

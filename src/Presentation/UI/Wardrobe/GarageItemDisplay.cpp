@@ -32,7 +32,7 @@ void GarageItemDisplay::UpdateUI(const InterfaceAdapter::GarageItemView& view) {
     trailImage->sprite = catalogue.GetIcon(set.Trail);
     wheelImage->sprite = catalogue.GetIcon(set.Wheel);
     nameText->SetTerm(PlateOf(view.ItemType));
-    subtitle->SetText(Style<ExclusiveVehicleStyle>().GetName(view.ItemType));
+    subtitle->SetTerm(Style<ExclusiveVehicleStyle>().GetName(view.ItemType).name);
 }
 
 void GarageItemDisplay::ShowInFront(bool isInFront) {

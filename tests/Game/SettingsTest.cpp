@@ -1,0 +1,120 @@
+// The settings screen in the whole game, used by taps.
+#include <gtest/gtest.h>
+
+#include "Common/GameAudio/AudioPlayer.h"
+#include "Common/MVVMBase/MvvmRepo.h"
+#include "Engine/Basics/Log.h"
+#include "Engine/Input/Input.h"
+#include "Engine/Interface/Interface.h"
+#include "Engine/Network/OpenLink.h"
+#include "Engine/Physics/PhysicsWorld.h"
+#include "Game/Game.h"
+#include "Presentation/UI/Home/HomeScreen.h"
+#include "Presentation/UI/Settings/SettingsScreen.h"
+#include "tests/Game/ReturningPlayer.h"
+#include "tests/TemporaryDataFolder.h"
+
+namespace Larkspur::Game {
+namespace {
+
+using namespace Engine;
+using namespace Presentation::UI;
+using Larkspur::Common::MvvmRepo;
+
+class SettingsTest : public testing::Test {
+protected:
+    static void SetUpTestSuite() { RegisterComponentTypes(); }
+    SettingsTest() {
+        loop.Add<PhysicsWorld>();
+        loop.Add<Input>();
+        loop.Add<Interface>();
+        StoreFirstSave(R"({"Settings":{"IsMusicMute":true,"Country":"XC"}})");
+        loop.scenes.Load("Game", SceneLoading::Single).Forget();
+        loop.Run(3, 0.02f);
+        MvvmRepo::GetScreen<HomeScreen>()->Hide().Forget();
+        screen = MvvmRepo::GetScreen<SettingsScreen>();
+        screen->Show().Forget();
+        loop.Run(0.5f, 0.02f);
+        panel = screen->settingsPanel.Get();
+    }
+    ~SettingsTest() override {
+        Close();
+        Texts::Get().ChangeLanguage("en");
+    }
+
+    void Tap(const Ref<Button>& button) {
+        EXPECT_TRUE(button->Tap());
+        loop.Run(0.5f, 0.02f);
+    }
+    std::vector<std::string> Events() const {
+        std::vector<std::string> events;
+        for (const auto& line : log.Lines()) {
+            if (const auto path = line.text.find("[Settings, "); path != std::string::npos) events.push_back(line.text.substr(path));
+        }
+        return events;
+    }
+    template <class TButton>
+    TButton& Choice(const Ref<ScrollView>& list, std::size_t number) { return *list->content->Object().Children().at(number)->template GetComponent<TButton>(); }
+
+    TemporaryDataFolder folder;
+    LogCapture log;
+    MainLoop loop;
+    SettingsScreen* screen = nullptr;
+    SettingsPanel* panel = nullptr;
+};
+
+TEST_F(SettingsTest, SwitchesSoundsAndReportsThemAtTheEnd) {
+    auto& switches = *panel->soundToggleHandler;
+    const auto place = [](const SoundToggleHandler::SoundSwitch& which) { return Rectangle::Of(which.knob->Object()).AnchoredPosition().x; };
+    EXPECT_FLOAT_EQ(place(switches.music), -switches.moveDistance);  // as stored
+    EXPECT_FLOAT_EQ(place(switches.sfx), switches.moveDistance);
+
+    EXPECT_TRUE(switches.sfx.button->Tap());
+    loop.Run(0.04f, 0.02f);
+    Tap(switches.sfx.button);  // before the knob has arrived
+    EXPECT_FLOAT_EQ(place(switches.sfx), switches.moveDistance);
+    Tap(switches.sfx.button);
+    EXPECT_FLOAT_EQ(place(switches.sfx), -switches.moveDistance);
+    EXPECT_TRUE(panel->sleepingCat->IsActive());
+
+    screen->Hide().Forget();
+    loop.Run(0.5f, 0.02f);
+    EXPECT_EQ(Events(), (std::vector<std::string>{"[Settings, Music_State, Off]", "[Settings, Sfx_State, Off]"}));
+}
+
+TEST_F(SettingsTest, SpeaksAnotherLanguageAtOnce) {
+    const auto& language = *panel->settingsContainer->Find("Rows/Language/Label")->GetComponent<Text>();
+    EXPECT_EQ(language.Shown(), "Language");
+    Tap(panel->languageButton);
+    EXPECT_FALSE(panel->settingsContainer->IsActive());
+    Tap(Choice<LanguageSelectionButton>(panel->languageScrollRect, 0).button);
+    EXPECT_TRUE(panel->settingsContainer->IsActive());
+    EXPECT_EQ(language.Shown(), "Sprache");
+    EXPECT_EQ(panel->languageText->Shown(), "Deutsch");
+    EXPECT_EQ(panel->countryText->Shown(), "Lavendeltal");
+    EXPECT_EQ(Choice<CountrySelectionButton>(panel->countryScrollRect, 0).text->Shown(), "Naschküste");
+    EXPECT_EQ(Events(), std::vector<std::string>{"[Settings, Language, Deutsch]"});
+}
+
+TEST_F(SettingsTest, KeepsTheCountriesOpenUntilThePlayerGoesBack) {
+    Tap(panel->countryButton);
+    auto& chosen = Choice<CountrySelectionButton>(panel->countryScrollRect, 4);
+    EXPECT_TRUE(Choice<CountrySelectionButton>(panel->countryScrollRect, 2).selectedTickObject->IsActive());
+    Tap(chosen.button);
+    EXPECT_TRUE(chosen.selectedTickObject->IsActive());
+    EXPECT_TRUE(panel->countryContainer->IsActive());
+    EXPECT_TRUE(screen->GoBack());
+    EXPECT_TRUE(screen->IsShown());
+    EXPECT_TRUE(panel->settingsContainer->IsActive());
+    EXPECT_EQ(panel->countryText->Shown(), Texts::Get()("Land_XE"));
+}
+
+TEST_F(SettingsTest, WritesToSupport) {
+    const LinkCapture links;
+    Tap(panel->emailSupportButton);
+    EXPECT_EQ(links.opened, std::vector<std::string>{"mailto:bramble@example.com?subject=Mr%20Bramble%20Larkspur%20In-App%20Support"});
+    EXPECT_FALSE(panel->moreGamesButton->Object().IsActive());  // there is no such page
+}
+
+}  // namespace
+}  // namespace Larkspur::Game
