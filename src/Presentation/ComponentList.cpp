@@ -8,6 +8,7 @@
 #include "Presentation/UI/Components/InterfaceSounds.h"
 #include "Presentation/UI/Components/Rotators.h"
 #include "Presentation/UI/Components/Stars.h"
+#include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/MainLayout.h"
 #include "Presentation/UI/Map/AchievementModal.h"
 #include "Presentation/UI/Map/ScreenshotTaker.h"
@@ -61,6 +62,9 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::HUDStarTimer>();
     types.Add<UI::HUDStuntFeedback>();
     types.Add<UI::HUDWalletIndicators>();
+    types.Add<UI::HomeCarPartButton>();
+    types.Add<UI::HomeFreeBoxButton>();
+    types.Add<UI::HomeNextUpgradeCard>();
     types.Add<UI::IntroComicPanel>();
     types.Add<UI::LanguageSelectionButton>();
     types.Add<UI::LootBoxPanel>();

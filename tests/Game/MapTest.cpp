@@ -39,6 +39,7 @@ protected:
         StoreFirstSave(R"({"Progress":{)" + progress + R"(},"Achievements":{"AchievementDatas":[{"ChapterIndex":1}],"ShouldShowNotification":true}})");
         loop.scenes.Load("Game", SceneLoading::Single).Forget();
         loop.Run(3, 0.02f);
+        if (auto* proposal = dynamic_cast<Common::IModal*>(MvvmRepo::TopView())) proposal->Close();
         MvvmRepo::GetScreen<GameplayScreen>()->GetRouter().ChangeState<MapScreen>();
     }
     static MapScreen& Screen() { return *MvvmRepo::GetScreen<MapScreen>(); }

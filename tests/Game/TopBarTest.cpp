@@ -36,7 +36,7 @@ protected:
     std::string Tap(const Ref<Button>& button) {
         const auto before = log.Lines().size();
         EXPECT_TRUE(button->Tap());
-        loop.Run(0.5f, 0.02f);
+        loop.Run(1, 0.02f);
         std::string event;
         for (auto line = log.Lines().begin() + static_cast<std::ptrdiff_t>(before); line != log.Lines().end(); ++line) {
             if (const auto path = line->text.find("[UI, "); path != std::string::npos && event.empty()) event = line->text.substr(path);
@@ -54,7 +54,7 @@ TEST_F(TopBarTest, LeadsToShopSettingsAndHome) {
     EXPECT_FALSE(bar->homeButton->Object().IsActive());
     EXPECT_EQ(Tap(bar->coinButton), "ShopScreen [UI, Main_Menu, Coin_Indicator_Press]");
     EXPECT_EQ(bar->title->Shown(), "Shop");
-    EXPECT_EQ(Tap(bar->homeButton), "HomeScreen ");
+    EXPECT_EQ(Tap(bar->homeButton), "HomeScreen [UI, Main_Menu, Show_Screen]");
     EXPECT_EQ(Tap(bar->settingButton), "SettingsScreen [UI, Main_Menu, Settings_Button_Press]");
     EXPECT_FALSE(bar->title->Object().IsActive());
 

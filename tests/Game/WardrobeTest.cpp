@@ -38,6 +38,7 @@ protected:
         StoreFirstSave(save);
         loop.scenes.Load("Game", SceneLoading::Single).Forget();
         loop.Run(3, 0.02f);
+        if (auto* gift = dynamic_cast<Common::IModal*>(MvvmRepo::TopView())) gift->Close();
         MvvmRepo::GetScreen<HomeScreen>()->Hide().Forget();
         loop.Run(0.5f, 0.02f);
         auto& screen = *MvvmRepo::GetScreen<TScreen>();

@@ -58,7 +58,7 @@ struct Order {
     int partLevel = 13;
     Tools::DrivingStyle style = Tools::DrivingStyle::Careful;
     std::optional<std::uint64_t> seed;
-    std::string save = "{}";
+    std::string save = Game::returningPlayer;
     std::vector<std::string> taps;
     std::vector<std::pair<Key, float>> presses;
 };

@@ -29,6 +29,7 @@ void HomePresenter::Initialize() {
 }
 
 Task<HomeViewModel> HomePresenter::Fetch() {
+    co_await Service<LiveOpsService>().CorrectTimes();
     const auto user = co_await Service<UserService>().FetchUserData();
     const int gameLevel = user->Progress.GameLevel;
     const auto& design = Common::MvvmRepo::GameDesignConfig();
@@ -51,7 +52,9 @@ Task<HomeViewModel> HomePresenter::Fetch() {
     model.ViewLiveOps = co_await FetchLiveOps(gameLevel);
 
     const auto dto = co_await Service<Application::CustomizeService>().GetCosmeticDto();
-    model.ViewHomeNotifications.HasCustomizeNotification = dto.AnyNewCosmetics;
+    model.ViewHomeNotifications = {.HasCustomizeNotification = dto.AnyNewCosmetics,
+                                   .HasMapNotification = user->Progress.IsReadyLevelLootBox ||
+                                                         user->Achievements.GetLatestAchievementIfNotificationActive()};
     model.ViewUserData = {.GameLevel = gameLevel, .CurrentCarCosmetics = dto.CurrentCosmeticData};
     model.ViewUpdate = {.IsForceUpdateAvailable = design.AppUpdateConfig.ShouldShowForceUpdate(),
                         .IsSoftUpdateAvailable = !Service<LiveOpsService>().SoftUpdateNotified && design.AppUpdateConfig.ShouldShowSoftUpdate(),
@@ -104,6 +107,8 @@ Task<> HomePresenter::TellOfLootBox(Core::LootBox lootBox) {
     model.LootBoxesReadyToClaim = {MapLootBox(lootBox, dto, user->Resources)};
     onLootBoxGiven.Raise(model);
 }
+
+void HomePresenter::ForgetFocusedFeature() { Service<UpgradeService>().ConsumeFocusedFeature(); }
 
 Task<bool> HomePresenter::IsLuckyBrambleAvailable() { return Service<UserService>().CanUseLuckyBramble(); }
 Task<std::string> HomePresenter::GetLuckyBrambleTimeToFinish() {

@@ -20,6 +20,8 @@ public:
     std::function<void(const Core::LuckyBrambleAwardResult&)> OnLuckyBrambleAwardChosen;
 
     Engine::Task<HomeViewModel> Fetch() override;
+    /// The card of the part in focus has been opened.
+    void ForgetFocusedFeature();
 
     // The prize wheel
     Engine::Task<bool> IsLuckyBrambleAvailable();

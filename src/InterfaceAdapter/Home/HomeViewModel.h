@@ -8,6 +8,7 @@ namespace Larkspur::InterfaceAdapter {
 
 struct ViewHomeNotifications {
     bool HasCustomizeNotification = false;  // new clothes in the wardrobe
+    bool HasMapNotification = false;        // a box or a medal waits on the map
 };
 
 struct ViewUserData {

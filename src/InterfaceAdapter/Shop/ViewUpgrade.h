@@ -21,6 +21,8 @@ struct ViewCarPart {
 struct ViewFreeCarUpgrade {
     bool IsAvailable = false;
     Core::CarFeature UpgradeableCarPart = Core::CarFeature::Engine;
+
+    bool IsAvailableFor(Core::CarFeature carFeature) const { return IsAvailable && UpgradeableCarPart == carFeature; }
 };
 
 struct ViewUpgrade {

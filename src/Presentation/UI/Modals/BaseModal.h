@@ -91,11 +91,13 @@ class DynamicModal : public BaseModal<TConfig> {
 public:
     Engine::Ref<Engine::LayoutGroup> buttonContainer;
     Engine::Asset<Engine::Template> buttonPrefab;
-    DESCRIBE_DERIVED(DynamicModal, BaseModal<TConfig>, buttonContainer, buttonPrefab)
+    Engine::Ref<Engine::Image> picture;  // if it has one that may change
+    DESCRIBE_DERIVED(DynamicModal, BaseModal<TConfig>, buttonContainer, buttonPrefab, picture)
 
 protected:
     void UpdateModal(const TConfig& modalConfig) override {
         BaseModal<TConfig>::UpdateModal(modalConfig);
+        if (picture) picture->Disguise(modalConfig.Picture);
         this->enterButton = this->escapeButton = nullptr;
         auto& row = buttonContainer->Object();
         while (!row.Children().empty()) row.Children().front()->DestroyNow();

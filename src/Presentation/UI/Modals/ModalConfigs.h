@@ -39,6 +39,7 @@ struct ButtonConfig {
 
 struct DynamicModalConfig : MessageModalConfig {
     std::vector<ButtonConfig> CustomButtons;
+    Engine::Asset<Engine::Sprite> Picture;  // without one the dialog shows its own
 };
 
 }  // namespace Larkspur::Presentation::UI

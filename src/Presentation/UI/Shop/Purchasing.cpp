@@ -3,6 +3,7 @@
 #include "InterfaceAdapter/Shop/ShopController.h"
 #include "Presentation/UI/Modals/BaseModal.h"
 #include "Presentation/UI/Modals/WaitBehind.h"
+#include "Presentation/UI/Shop/GemConversionModal.h"
 #include "Presentation/UI/Shop/LoadingPurchaseModal.h"
 #include "Presentation/UI/Shop/NotEnoughResourceModal.h"
 #include "Presentation/UI/Shop/ResourcePurchaseModals.h"
@@ -22,6 +23,20 @@ Task<Application::PurchaseResult> Buy(Core::ShopItems item) {
         MvvmRepo::GetModal<GenericErrorModal>()->InternalShow({{{}, texts("film_failed"), texts("film_failed_body")}, {{texts("ok"), {}, ButtonStyle::Ok}}});
     }
     co_return result;
+}
+
+Task<bool> AskForGemsInstead(Application::GemsForCoins gems) {
+    if (!gems.HasEnoughGems) {
+        co_await OfferGems();
+        co_return false;
+    }
+    const auto isConfirmed = std::make_shared<bool>(false);
+    GemConversionConfig config;
+    config.RequiredGems = std::to_string(gems.RequiredGems);
+    config.Description = Texts::Get()("coins_needed", gems.CoinShortfall);
+    config.OnConfirm = [isConfirmed] { *isConfirmed = true; };
+    co_await MvvmRepo::GetModal<GemConversionModal>()->InternalShow(std::move(config));
+    co_return *isConfirmed;
 }
 
 Task<> OfferGems() {

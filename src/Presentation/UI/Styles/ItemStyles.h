@@ -65,13 +65,14 @@ struct CarPartStyle {
     struct CarPartStyleData {
         Core::CarFeature CarFeature = Core::CarFeature::Engine;
         Engine::Asset<Engine::Sprite> Sprite;
-        DESCRIBE(CarPartStyleData, CarFeature, Sprite)
+        Engine::Term Title, Effect;  // what it is, and what it does
+        DESCRIBE(CarPartStyleData, CarFeature, Sprite, Title, Effect)
     };
     static constexpr const char* File = "car-part";
     std::vector<CarPartStyleData> Items;
     DESCRIBE(CarPartStyle, Items)
 
-    const auto& GetCarPartSprite(Core::CarFeature carFeature) const { return GetEntry(Items, &CarPartStyleData::CarFeature, carFeature).Sprite; }
+    const CarPartStyleData& Get(Core::CarFeature carFeature) const { return GetEntry(Items, &CarPartStyleData::CarFeature, carFeature); }
 };
 
 /// The tiles on which clothes for the van lie.

@@ -1,0 +1,156 @@
+#include "Common/Utilities/Settings.h"
+#include "Engine/Basics/ApplicationVersion.h"
+#include "Engine/Network/OpenLink.h"
+
+#include "InterfaceAdapter/Outside/AdvertisementController.h"
+#include "InterfaceAdapter/Outside/CrashlyticsController.h"
+#include "InterfaceAdapter/Outside/ReviewController.h"
+#include "InterfaceAdapter/Rewards/LiveOpsController.h"
+#include "InterfaceAdapter/Run/LevelController.h"
+#include "InterfaceAdapter/Run/TutorialController.h"
+#include "InterfaceAdapter/Settings/SettingsController.h"
+#include "InterfaceAdapter/Shop/UserController.h"
+#include "Presentation/UI/Home/HomeScreen.h"
+#include "Presentation/UI/Modals/ForceTutorialModal.h"
+#include "Presentation/UI/Outside/LoveBrambleModals.h"
+#include "Presentation/UI/Outside/UpdateModals.h"
+#include "Presentation/UI/Rewards/DailyRewardModal.h"
+#include "Presentation/UI/Rewards/LootBoxModal.h"
+
+namespace Larkspur::Presentation::UI {
+
+using namespace Engine;
+using namespace InterfaceAdapter;
+
+Task<> HomeScreen::ExecuteSequentially() {
+    const int showing = _showing;
+    co_await NextFrame();  // until the screen can be touched
+    co_await CheckShowPopups();
+    if (showing != _showing || !CanShowPopups()) co_return;
+    auto& advertisements = *GetController<AdvertisementController>();
+    co_await advertisements.TryShowBootAppOpenAds();
+    co_await advertisements.TryShowBanner(Core::AdvertiseZones::BANNER);
+}
+
+/// None comes over another dialog, over a run that starts, or when the player has been away meanwhile. What is left waits until he is back.
+Task<> HomeScreen::CheckShowPopups() {
+    const int showing = _showing;
+    for (const auto show : {&HomeScreen::RecoverProgress, &HomeScreen::SuggestUpdate, &HomeScreen::OpenReadyLootBoxes,
+                            &HomeScreen::TryShowCosmeticTutorial, &HomeScreen::ShowDailyRewardPopupIfNeeded,
+                            &HomeScreen::ShowLoveBramblePopupIfNeeded, &HomeScreen::ShowTutorialIfNeeded, &HomeScreen::ShowFocusedUpgrade}) {
+        if (showing != _showing || !CanShowPopups() || AnyModalShowing()) co_return;
+        co_await Attempt((this->*show)());
+    }
+}
+
+Task<> HomeScreen::WaitForPopup(Common::ModalOpening popup) {
+    _popup = popup;
+    co_await popup;
+}
+
+Task<> HomeScreen::RecoverProgress() { co_await GetController<UserController>()->TryRecoverProgressFromCloud(); }
+
+Task<> HomeScreen::SuggestUpdate() {
+    const auto update = [link = Model.ViewUpdate.UpdateLink] { OpenLink(link); };
+    if (Model.ViewUpdate.IsForceUpdateAvailable) {
+        OneButtonWithAppVersionModalConfig config;
+        config.IsClosable = false;
+        config.AppVersion = ApplicationVersion();
+        config.OnConfirm = update;
+        _popup = ShowModal<ForceUpdateModal>(std::move(config));  // and nothing after it
+    } else if (Model.ViewUpdate.IsSoftUpdateAvailable) {
+        GetController<LiveOpsController>()->NotifySoftUpdate();
+        TwoButtonWithAppVersionModalConfig config;
+        config.AppVersion = ApplicationVersion();
+        config.OnConfirm = update;
+        co_await WaitForPopup(ShowModal<SoftUpdateModal>(std::move(config)));
+    }
+}
+
+Task<> HomeScreen::OpenReadyLootBoxes() {
+    if (Model.ViewLiveOps.ReadyLootBoxes.empty()) co_return;
+    _isGifted = true;
+    co_await WaitForPopup(OpenLootBoxes(Model.ViewLiveOps.ReadyLootBoxes));
+}
+
+Task<> HomeScreen::ShowDailyRewardPopupIfNeeded() {
+    const auto& rewards = Model.ViewLiveOps;
+    if (!rewards.DailyRewardAvailable) co_return;
+    GetController<TutorialController>()->InformDailyRewardShow();
+    DailyRewardModalConfig config;
+    config.Rewards = rewards.DailyRewards;
+    config.Today = rewards.DailyRewardDay;
+    config.OnTodayRewardClaimed = [this] { _dailyRewardClaim = TryClaimDailyReward(); };
+    config.IsTutorialAvailable = Model.ViewTutorial.IsShowPlayTutorial;
+    _dailyRewardClaim.reset();
+    co_await WaitForPopup(ShowModal<DailyRewardModal>(std::move(config)));
+    if (const auto claim = _dailyRewardClaim) co_await *claim;
+}
+
+Task<> HomeScreen::TryClaimDailyReward() {
+    if (co_await GetController<LiveOpsController>()->TryClaimDailyRewards()) {
+        _isGifted = true;
+        GetController<TutorialController>()->InformDailyRewardClaim();
+        co_await RefreshData();  // some parts can be paid now
+    }
+    HideModal<DailyRewardModal>();
+}
+
+/// After a gift the question would look like its price: it waits for another day.
+Task<> HomeScreen::ShowLoveBramblePopupIfNeeded() {
+    if (_isGifted || !GetController<ReviewController>()->ConsumeLoveBramblePrompt()) co_return;
+    const auto isLoved = std::make_shared<std::optional<bool>>();
+    TwoButtonModalConfig question;
+    question.OnConfirm = [isLoved] { *isLoved = true; };
+    question.OnCancel = [isLoved] { *isLoved = false; };
+    co_await WaitForPopup(ShowModal<LoveBrambleModal>(std::move(question)));
+    if (!*isLoved) co_return;
+
+    OneButtonModalConfig request;
+    if (**isLoved) {
+        request.OnConfirm = [] { GetController<SettingsController>()->ShowRateUs(); };
+        co_await WaitForPopup(ShowModal<LoveBrambleYesModal>(std::move(request)));
+    } else {
+        request.OnConfirm = [] { OpenLink(MailLink(Common::Settings::Get().supportAddress, "Mr Bramble Larkspur Feedback")); };
+        co_await WaitForPopup(ShowModal<LoveBrambleNoModal>(std::move(request)));
+    }
+}
+
+// ---- lessons
+
+/// It leads away to the wardrobe.
+Task<> HomeScreen::TryShowCosmeticTutorial() {
+    if (Model.ViewTutorial.IsShowCosmeticTutorial) co_await ShowForceTutorialModal(customizeButton, customizePokeyPointer);
+}
+
+Task<> HomeScreen::ShowTutorialIfNeeded() {
+    if (Model.ViewTutorial.IsShowPlayTutorial) co_await ShowForceTutorialModal(playButton, playPokeyPointer);
+    else if (Model.ViewTutorial.IsShowUpgradeTutorial) co_await ShowUpgradeTutorial();
+}
+
+Task<> HomeScreen::ShowUpgradeTutorial() {
+    const auto* engine = FindCarPartButton(Core::CarFeature::Engine);
+    if (!engine) co_return;
+    co_await ShowForceTutorialModal(engine->button, upgradePokeyPointer);
+    if (nextUpgradeCard->IsShown()) co_await ShowForceTutorialModal(nextUpgradeCard->button, upgradeCardPokeyPointer);
+}
+
+Task<> HomeScreen::ShowForceTutorialModal(Ref<Button> targetButton, Ref<SceneObject> pointer) {
+    if (!CanShowPopups() || !targetButton->Object().IsActive()) co_return;
+    GetController<CrashlyticsController>()->LogModal("ForceTutorial");
+    ForceTutorialModalConfig config;
+    config.TargetObject = targetButton->Object();
+    config.AdditionalObjects = {pointer};
+    co_await ShowModal<ForceTutorialModal>(std::move(config));
+}
+
+/// The part that a lost run has recommended.
+Task<> HomeScreen::ShowFocusedUpgrade() {
+    const auto focused = Model.ViewUpgrade.FocusedFeature;
+    const auto* part = focused && Model.ViewHomeButtons.IsLevelUpButtonEnabled ? FindCarPartButton(*focused) : nullptr;
+    if (!part) co_return;
+    _homePresenter->ForgetFocusedFeature();
+    if (nextUpgradeCard->SelectedFeature() != focused) OnCarPartButtonClicked(*part);
+}
+
+}  // namespace Larkspur::Presentation::UI

@@ -1,0 +1,187 @@
+#include <gtest/gtest.h>
+
+#include <source_location>
+
+#include "Application/Shop/UserService.h"
+#include "Common/MVVMBase/Router.h"
+#include "Common/MVVMBase/ViewKeys.h"
+#include "Engine/Basics/Log.h"
+#include "Engine/Physics/PhysicsWorld.h"
+#include "Game/Game.h"
+#include "InterfaceAdapter/Abstraction/AppServices.h"
+#include "InterfaceAdapter/Shop/UpgradeController.h"
+#include "Presentation/UI/Home/HomeScreen.h"
+#include "Presentation/UI/Modals/BaseModal.h"
+#include "Presentation/UI/Modals/ForceTutorialModal.h"
+#include "Presentation/UI/Run/GameplayScreen.h"
+#include "Presentation/UI/Shop/ShopScreen.h"
+#include "Presentation/UI/Startup.h"
+#include "tests/Game/ReturningPlayer.h"
+#include "tests/TemporaryDataFolder.h"
+#include "tools/driver/HudDriver.h"
+
+namespace Larkspur::Game {
+namespace {
+
+using namespace Engine;
+using namespace Presentation::UI;
+using Common::MvvmRepo;
+
+/// The whole game, and somebody who taps.
+class HomeTest : public testing::Test {
+protected:
+    static void SetUpTestSuite() { RegisterComponentTypes(); }
+    HomeTest() {
+        loop.Add<Input>();
+        loop.Add<Interface>();
+        loop.Add<Common::ViewKeys>();
+        loop.Add<PhysicsWorld>();
+    }
+    ~HomeTest() override { Close(); }
+
+    void Start() {
+        loop.scenes.Load("Game", SceneLoading::Single).Forget();
+        WaitFor([] { return MvvmRepo::TopView() != nullptr; }, 60);  // new players see the comic
+    }
+    /// Of a player with this save, who stands in the garage.
+    void Start(const std::string& save) {
+        StoreFirstSave(save);
+        Start();
+        WaitFor([] { return Home().CanBeTouched(); });
+    }
+    bool WaitFor(const std::function<bool()>& condition, float seconds = 20, std::source_location from = std::source_location::current()) {
+        for (float time = 0; time < seconds; time += frame) {
+            if (condition()) return true;
+            Step();
+        }
+        ADD_FAILURE() << "nothing came of what line " << from.line() << " waits for; on top lies " << NameOfTop();
+        return false;
+    }
+    void Step() {
+        loop.Step(frame);
+        std::size_t dialogs = 0;
+        for (const auto& row : ListScreensAndModals().ModalsDict) dialogs += MvvmRepo::TopView() && MvvmRepo::GetModal(row.type).IsShown();
+        mostDialogs = std::max(mostDialogs, dialogs);
+    }
+    void Press(Key key) {
+        Input::Current().PressKey(key);
+        Step();
+        Input::Current().ReleaseKey(key);
+        Step();
+    }
+    static const Core::UserData& Save() { return *InterfaceAdapter::AppServices::Get<Application::UserService>()->FetchUserData().GetResult(); }
+    static HomeScreen& Home() { return *MvvmRepo::GetScreen<HomeScreen>(); }
+    static std::string NameOfTop() {
+        const auto* top = MvvmRepo::TopView();
+        if (!top) return "nothing";
+        const auto& view = *top;
+        return ShortTypeName(typeid(view));
+    }
+
+    static constexpr float frame = 0.02f;
+    TemporaryDataFolder folder;
+    LogCapture log;
+    MainLoop loop;
+    std::size_t mostDialogs = 0;  // at the same time
+};
+
+/// Does what the game proposes: what a lesson points at, else the main button of whatever lies on top.
+void GoOnLikeNewPlayers() {
+    auto& top = *MvvmRepo::TopView();
+    if (!top.CanBeTouched()) return;
+    const auto* lesson = dynamic_cast<ForceTutorialModal*>(&top);
+    if (!lesson && top.GoOn()) return;
+    std::vector<Button*> buttons;
+    if (lesson) {
+        for (const auto& root : top.Object().GetScene().Roots()) {
+            std::ranges::copy_if(root->GetComponentsInChildren<Button>(), std::back_inserter(buttons), [&](const Button* button) { return lesson->IsTeaching(button->Object()); });
+        }
+    } else if (dynamic_cast<Common::IModal*>(&top)) {
+        buttons = top.Object().GetComponentsInChildren<Button>();
+    }
+    for (auto* button : buttons) {
+        if (button->Tap()) return;
+    }
+}
+
+TEST_F(HomeTest, LeadsNewPlayersFromStepToStep) {
+    Start();
+    Tools::HudDriver driver;
+    std::vector<std::string> way;
+    constexpr int framesBetweenTaps = 25;
+    for (int step = 0; step < 60'000 && !(Save().Progress.GameLevel == 2 && Home().CanBeTouched() && !MvvmRepo::AnyModalShowing()); ++step) {
+        if (const auto top = NameOfTop(); way.empty() || way.back() != top) way.push_back(top);
+        driver.Drive();
+        if (step % framesBetweenTaps == 0 && !driver.Run()) GoOnLikeNewPlayers();
+        Step();
+    }
+    SCOPED_TRACE(testing::PrintToString(way));
+    EXPECT_EQ(Save().Progress.GameLevel, 2);
+    // Straight onto the first road, home, into new clothes, and then Play.
+    const auto first = [&](const char* view) { return std::ranges::find(way, view) - way.begin(); };
+    EXPECT_LT(first("GameplayScreen"), first("DeliveryScreen"));
+    EXPECT_LT(first("DeliveryScreen"), first("LootBoxModal"));
+    EXPECT_LT(first("LootBoxModal"), first("UpgradeScreen"));
+    EXPECT_LT(first("UpgradeScreen"), static_cast<std::ptrdiff_t>(way.size()));
+    EXPECT_EQ(std::ranges::count(way, "GameplayScreen"), std::ranges::count(way, "DeliveryScreen"));
+}
+
+TEST_F(HomeTest, ProposesOneThingAtATimeAndNoneAfterPlay) {
+    Start(R"({"Progress":{"GameLevel":5}})");
+    WaitFor([] { return NameOfTop() == "DailyRewardModal"; });
+    mostDialogs = 0;
+    for (int step = 0; step < 50; ++step) Step();
+    dynamic_cast<Common::IModal*>(MvvmRepo::TopView())->Close();
+    for (int step = 0; step < 50; ++step) Step();
+    EXPECT_EQ(mostDialogs, 1u);
+    EXPECT_FALSE(MvvmRepo::AnyModalShowing());
+
+    Home().shopButton->Tap();
+    WaitFor([] { return MvvmRepo::GetScreen<ShopScreen>()->CanBeTouched(); });
+    Press(Key::Escape);
+    WaitFor([] { return Home().Object().IsActive(); });
+    Home().playButton->onClick.Raise();  // quicker than the gift, which was not taken
+    const auto& run = *MvvmRepo::GetScreen<GameplayScreen>();
+    WaitFor([&] {
+        EXPECT_NE(NameOfTop(), "DailyRewardModal");
+        return run.CanBeTouched() && NameOfTop() == "GameplayScreen";
+    });
+}
+
+TEST_F(HomeTest, RaisesPartsOncePerPriceThatWasRead) {
+    Start(R"({"Progress":{"GameLevel":2},"Resources":{"Coins":1000,"Gems":500}})");
+    InterfaceAdapter::UpgradeController& upgrades = *MvvmRepo::GetController<InterfaceAdapter::UpgradeController>();
+    auto& card = *Home().nextUpgradeCard;
+    const auto level = [] { return Save().Upgrades.CarParts.HandlingLevel; };
+    const int price = MvvmRepo::GameDesignConfig().UpgradeConfig.GetCarNextLevelUpgradeData(level()).CoinCost, before = level();
+
+    // The part that a lost run has recommended: its card opens by itself, and only once.
+    upgrades.FocusUpgradePart(Core::CarFeature::Handling);
+    Home().shopButton->Tap();
+    WaitFor([] { return MvvmRepo::GetScreen<ShopScreen>()->CanBeTouched(); });
+    Press(Key::Escape);
+    WaitFor([&] { return card.SelectedFeature() == Core::CarFeature::Handling; });
+
+    for (int tap = 0; tap < 3; ++tap) {
+        if (card.IsFreeUpgradeAvailable()) break;  // the round's free upgrade was drawn for it
+        card.button->Tap();
+        Step();
+    }
+    if (!card.IsFreeUpgradeAvailable()) {
+        for (int step = 0; step < 50; ++step) Step();
+        EXPECT_EQ(level(), before + 1);
+        EXPECT_EQ(Save().Resources.Coins, 1000 - price);
+    }
+
+    // Escape closes the card, then asks; a second one stays.
+    Press(Key::Escape);
+    EXPECT_FALSE(card.IsShown());
+    Press(Key::Escape);
+    WaitFor([] { return NameOfTop() == "GenericSmallModal" && MvvmRepo::TopView()->CanBeTouched(); });
+    Press(Key::Escape);
+    WaitFor([] { return !MvvmRepo::AnyModalShowing(); });
+    EXPECT_FALSE(loop.IsQuitting());
+}
+
+}  // namespace
+}  // namespace Larkspur::Game
