@@ -1,6 +1,7 @@
 #include "Presentation/ComponentList.h"
 
 #include "Presentation/Startup.h"
+#include "Presentation/UI/Components/BalanceCounter.h"
 #include "Presentation/UI/Components/ContainerMover.h"
 #include "Presentation/UI/Components/CurveText.h"
 #include "Presentation/UI/Components/CustomUILayout.h"
@@ -21,6 +22,9 @@
 #include "Presentation/UI/Run/GameplayScreen.h"
 #include "Presentation/UI/Screens/SplashScreen.h"
 #include "Presentation/UI/Settings/SettingsPanel.h"
+#include "Presentation/UI/Shop/PriceButton.h"
+#include "Presentation/UI/Shop/ProductContents.h"
+#include "Presentation/UI/Shop/ShopTab.h"
 #include "Presentation/UI/Startup.h"
 #include "Presentation/UI/Story/UIPuppet.h"
 #include "Presentation/UI/Wardrobe/CosmeticPanel.h"
@@ -38,6 +42,9 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<GameDesign::Startup>();
     types.Add<Startup>();
     types.Add<UI::BoosterHUDButton>();
+    types.Add<UI::BoosterShopItem>();
+    types.Add<UI::BoosterShopPanel>();
+    types.Add<UI::BalanceCounter>();
     types.Add<UI::ButtonAudio>();
     types.Add<UI::ContainerMover>();
     types.Add<UI::CosmeticPanel>();
@@ -77,6 +84,8 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::OutroPanel>();
     types.Add<UI::OverlayButton>();
     types.Add<UI::PausePanel>();
+    types.Add<UI::PriceButton>();
+    types.Add<UI::ProductContentsDisplay>();
     types.Add<UI::ReelItem>();
     types.Add<UI::RetryPanel>();
     types.Add<UI::ReviveAdsPanel>();
@@ -84,6 +93,10 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::SavePowerUpPanel>();
     types.Add<UI::ScreenshotTaker>();
     types.Add<UI::SettingsPanel>();
+    types.Add<UI::FreeBoxShopItemDisplay>();
+    types.Add<UI::ShopItemDisplay>();
+    types.Add<UI::ShopItemValueDisplay>();
+    types.Add<UI::ShopTab>();
     types.Add<UI::ShowsBalances>();
     types.Add<UI::SlotMachine>();
     types.Add<UI::SlotReel>();

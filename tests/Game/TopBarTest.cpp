@@ -68,7 +68,7 @@ TEST_F(TopBarTest, LeadsToShopSettingsAndHome) {
 TEST_F(TopBarTest, LiftsTheBalancesAboveDialogsThatDealInThem) {
     EXPECT_FALSE(bar->balances->overridesSorting);
     auto& offer = *MvvmRepo::GetModal<OffersModal>();
-    offer.InternalShow({});
+    offer.InternalShow({{}, Core::ShopItems::StarterPackModal1});
     loop.Run(0.5f, 0.02f);
     EXPECT_TRUE(bar->balances->overridesSorting);
     EXPECT_EQ(bar->balances->sortingOrder, offer.Object().GetComponent<Canvas>()->sortingOrder);

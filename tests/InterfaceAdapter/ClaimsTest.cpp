@@ -32,6 +32,8 @@ TEST(Claims, APurchaseLastsUntilTheNewPricesAreShown) {
     EXPECT_EQ(game.Await(first).Outcome, PurchaseOutcome::Succeeded);
     EXPECT_EQ(game.Await(second).Outcome, PurchaseOutcome::Refused);
     EXPECT_EQ(game.TakeRefreshed(), "Shop Layout Home Upgrade ExclusiveGarage ");
+    EXPECT_EQ(game.Await(shop.Purchase(pack)).Outcome, PurchaseOutcome::Refused);  // nobody has read them yet
+    game.loop.Run(0.5f);
     EXPECT_EQ(game.Await(shop.Purchase(pack)).Outcome, PurchaseOutcome::Succeeded);
 }
 

@@ -49,6 +49,8 @@ TEST(DesignRules, NameTheTableAndTheMistake) {
         {[](Tables& tables) { tables.cosmeticConfig.Skins[0].Elements.pop_back(); }, "cosmetic.json: RacingStripes stands here 0 times"},
         {[](Tables& tables) { tables.lootBoxConfig.LootBoxes.erase(tables.lootBoxConfig.LootBoxes.begin()); }, "loot-box.json: TutorialBox has no design"},
         {[](Tables& tables) { tables.shopConfig.AllProducts[0].LootBoxBundle[0].CoinAmount = 5000; }, "shop.json: StarterOffer does not show what"},
+        {[](Tables& tables) { tables.shopConfig.AllProducts[0].DiscountPercent = 60; }, "shop.json: StarterOffer is not worth the 75 gems"},
+        {[](Tables& tables) { tables.shopConfig.AllProducts[2].BoosterBundle = {{Shared::BoosterType::TurboBoost, 3}}; }, "boosters are gone after the next run"},
         {[](Tables& tables) { tables.levelConfig.Chapters[3].Levels[1].MapID = "sea"; }, "level.json: level 2 of chapter 4: there is no course \"sea\""},
         {[](Tables& tables) { tables.stackConfig.Stacks[0].jointBreakForce.pop_back(); }, "stack.json: \"first-three\" needs a jointBreakForce"},
         {[](Tables& tables) { tables.upgradeConfig.CarUpgradeDatas.pop_back(); }, "upgrade.json: the rows of CarUpgradeData"},

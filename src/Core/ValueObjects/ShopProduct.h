@@ -1,5 +1,6 @@
 #pragma once
 // What the shop offers: each product with its price and everything it grants.
+#include <cmath>
 #include <vector>
 
 #include "Core/Enums/LootBoxType.h"
@@ -75,6 +76,8 @@ struct ShopProduct {
     std::vector<ShopBundleShardItem> ShardItemsBundle;
     DESCRIBE(ShopProduct, Item, Category, PayType, DiscountPercent, ProductTag, GemPrice, VipPass, RemoveAds, IsShowOnShop, CurrencyBundle,
              BoosterBundle, LootBoxBundle, ShardItemsBundle)
+
+    int UndiscountedGemPrice() const { return static_cast<int>(std::lround(GemPrice / (1 - DiscountPercent / 100.0))); }
 };
 
 }  // namespace Larkspur::Core

@@ -1,5 +1,6 @@
 #include "InterfaceAdapter/Shop/ShopController.h"
 
+#include "Application/Shop/UserService.h"
 #include "InterfaceAdapter/Home/HomeViewModel.h"
 #include "InterfaceAdapter/Home/LayoutViewModel.h"
 #include "InterfaceAdapter/Shop/ShopViewModel.h"
@@ -17,23 +18,37 @@ void ShopController::Initialize() {
     Service<ShopService>().onPurchaseSucceed.Subscribe(*this, [this](Core::ShopItems item) { onPurchaseSucceed.Raise(item); });
 }
 
-/// One at a time: until the new prices are shown, a further tap would pay one that nobody has read.
+/// One at a time: a double tap would pay a new price that nobody has read.
 Task<PurchaseResult> ShopController::Purchase(Core::ShopItems item) {
     if (_isPurchasing) co_return PurchaseResult();
-    const struct Purchasing {
+    struct Purchasing {
         bool& flag;
+        bool isOver = true;
         explicit Purchasing(bool& flag) : flag(flag) { flag = true; }
-        ~Purchasing() { flag = false; }
+        ~Purchasing() { flag = !isOver; }
     } purchasing(_isPurchasing);
     const auto result = co_await Service<ShopService>().Purchase(item);
     if (result.Outcome == PurchaseOutcome::Succeeded) {
         co_await UpdateViews<ShopViewModel, LayoutViewModel, HomeViewModel, UpgradeViewModel, ExclusiveGarageViewModel>();
+        purchasing.isOver = false;
+        RestUntilPricesAreRead().Forget();
     }
     co_return result;
 }
 
+Task<> ShopController::RestUntilPricesAreRead() {
+    constexpr double seconds = 0.4;
+    co_await Delay(seconds, Clock::Unscaled);
+    _isPurchasing = false;
+}
+
 Task<PurchaseResult> ShopController::Purchase(Shared::ExclusiveGarageVehicles item) {
     return Purchase(Service<ShopService>().GetVehicleProducts().at(item).Item);
+}
+
+Task<bool> ShopController::CanPay(Core::ShopItems item) {
+    const auto user = co_await Service<Application::UserService>().FetchUserData();
+    co_return user->Resources.Gems >= Service<ShopService>().GetProduct(item).GemPrice;
 }
 
 }  // namespace Larkspur::InterfaceAdapter

@@ -12,11 +12,15 @@ public:
     /// Ends when the purchase has: end every wait for it with the answer.
     Engine::Task<Application::PurchaseResult> Purchase(Core::ShopItems item);
     Engine::Task<Application::PurchaseResult> Purchase(Shared::ExclusiveGarageVehicles item);
+    /// The player has gems enough for it.
+    Engine::Task<bool> CanPay(Core::ShopItems item);
 
 protected:
     void Initialize() override;
 
 private:
+    Engine::Task<> RestUntilPricesAreRead();
+
     bool _isPurchasing = false;
 };
 

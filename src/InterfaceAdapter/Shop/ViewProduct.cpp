@@ -39,6 +39,7 @@ ViewProduct MapProduct(const Core::ShopProduct& product) {
                      .PayType = product.PayType,
                      .GemPrice = std::to_string(product.GemPrice),
                      .Discount = product.DiscountPercent > 0 ? Engine::Format("+{0}%", product.DiscountPercent) : std::string(),
+                     .UndiscountedGemPrice = product.DiscountPercent > 0 ? std::to_string(product.UndiscountedGemPrice()) : std::string(),
                      .ProductTag = product.ProductTag,
                      .CoinAmount = AmountOf(Coin, product),
                      .GemsAmount = AmountOf(Gem, product),

@@ -18,6 +18,7 @@ struct ViewProduct {
     Core::ShopPayType PayType{};
     std::string GemPrice;  // "0" for what an advertisement pays
     std::string Discount;  // "+25%", or nothing
+    std::string UndiscountedGemPrice;  // what it would cost without; or nothing
     Core::ShopProductTag ProductTag = Core::ShopProductTag::NoTag;
 
     // What it gives at once, and what its boxes hold at least.

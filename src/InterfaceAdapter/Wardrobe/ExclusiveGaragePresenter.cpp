@@ -21,7 +21,7 @@ GarageItemView MapItem(const Core::UserData& user, Shared::ExclusiveGarageVehicl
                         .IsDiscountAvailable = product.DiscountPercent > 0};
     if (!view.IsDiscountAvailable) return view;
     view.DiscountPercentage = Format("{0}%", product.DiscountPercent);
-    view.UndiscountedGemPrice = Format("{0:N0}", static_cast<int>(std::lround(static_cast<float>(product.GemPrice) / (1 - static_cast<float>(product.DiscountPercent) / 100))));
+    view.UndiscountedGemPrice = Format("{0:N0}", product.UndiscountedGemPrice());
     return view;
 }
 

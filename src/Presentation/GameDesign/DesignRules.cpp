@@ -204,8 +204,42 @@ private:
                         "{0} needs a vehicle in its first loot box: the offer shows it", product.Item);
             }
         }
-        const auto gems = shop.GetProducts(ProductCategory::Gems);
-        Require(std::ranges::count(gems, true, &ShopProduct::IsShowOnShop) >= 2, "shop", "who lacks gems is offered the second gem pack, but there is none");
+        CheckPrices();
+    }
+
+    /// In coins, as the game changes them into gems. A van counts as the cheapest one of the hall.
+    double WorthOf(const ShopProduct& product) const {
+        const auto& shop = _config.shopConfig;
+        const auto shards = [&](Rarity rarity, int amount) { return amount * _config.cosmeticConfig.GetShardWorth(rarity); };
+        double worth = 0;
+        for (const auto& currency : product.CurrencyBundle) worth += currency.Amount * (currency.CurrencyType == UserSoftCurrencies::Gem ? coinsPerGem : 1);
+        for (const auto& bundle : product.ShardItemsBundle) worth += shards(bundle.Rarity, bundle.Amount);
+        for (const auto& box : product.LootBoxBundle) {
+            worth += box.Amount * (box.CoinAmount + coinsPerGem * box.GemAmount + shards(Rarity::Common, box.CommonShardAmount) +
+                                   shards(Rarity::Rare, box.RareShardAmount) + shards(Rarity::Epic, box.EpicShardAmount));
+            worth += static_cast<double>(box.Vehicles.size()) * coinsPerGem * shop.GetProduct(ShopItems::ExclusiveGarageUnitedKingdom).GemPrice;
+        }
+        return worth;
+    }
+
+    /// Offers keep their word.
+    void CheckPrices() {
+        const auto& shop = _config.shopConfig;
+        double bestBox = 0;  // what a gem brings at least
+        for (const auto* box : shop.GetProducts(ProductCategory::LootBoxes)) {
+            if (box->PayType == ShopPayType::Gem) bestBox = std::max(bestBox, WorthOf(*box) / box->GemPrice);
+        }
+        for (const auto& product : shop.AllProducts) {
+            const auto item = product.Item;
+            Require(product.Category != ProductCategory::Gems || product.PayType == ShopPayType::Ads, "shop", "{0} must cost a film: gems for gems lead in a circle", item);
+            if (product.PayType != ShopPayType::Gem) continue;
+            Require(product.BoosterBundle.empty(), "shop", "{0} costs gems, but boosters are gone after the next run", item);
+            if (product.DiscountPercent == 0 || product.LootBoxBundle.empty()) continue;
+            const double worth = WorthOf(product);
+            Require(product.UndiscountedGemPrice() * coinsPerGem <= worth, "shop", "{0} is not worth the {1} gems that it would cost without its discount, only {2:0}", item,
+                    product.UndiscountedGemPrice(), worth / coinsPerGem);
+            Require(worth / product.GemPrice >= bestBox, "shop", "{0} gives less for a gem than a box at its usual price", item);
+        }
     }
 
     void CheckShownContents(ShopItems item, const ShopBundleLootBoxItem& shown) {
@@ -398,6 +432,8 @@ private:
         requireShare(loop.UpgradeHintCloseRatio, 0, "UpgradeHintCloseRatio");
         requireShare(loop.AirLessonTimeScale, 0.05f, "AirLessonTimeScale");
     }
+
+    static constexpr int coinsPerGem = 20;
 
     const GameDesignStartupConfig& _config;
     std::vector<std::string> _mistakes;

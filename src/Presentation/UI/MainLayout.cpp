@@ -59,8 +59,8 @@ void MainLayout::OnConfigUpdate() {
 }
 
 void MainLayout::UpdateView() {
-    gemLabel->SetText(Model.GemAmount);
-    coinLabel->SetText(Model.CoinAmount);
+    gems->Show(Model.Gems);
+    coins->Show(Model.Coins);
 }
 
 void ShowMainLayout(Common::ILayout& layout, MainLayoutConfig config) { dynamic_cast<MainLayout&>(layout).Show(std::move(config)).Forget(); }

@@ -10,6 +10,7 @@
 #include "Engine/Interface/Text.h"
 #include "InterfaceAdapter/Home/LayoutViewModel.h"
 #include "InterfaceAdapter/Outside/AnalyticsController.h"
+#include "Presentation/UI/Components/BalanceCounter.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -35,13 +36,13 @@ class MainLayout : public Common::Layout<InterfaceAdapter::LayoutViewModel, Main
 public:
     Engine::Event<> onHomeButtonClicked;  // before the screen changes
 
-    Engine::Ref<Engine::Text> gemLabel, coinLabel;
+    Engine::Ref<BalanceCounter> gems, coins;
     Engine::Ref<Engine::Button> gemButton, coinButton, settingButton, homeButton, backButton;
     Engine::Ref<Engine::SceneObject> homeButtonTutorialHand;
     Engine::Ref<Engine::CanvasGroup> group;
     Engine::Ref<Engine::Canvas> balances;
     Engine::Ref<Engine::Text> title;  // on its tag
-    DESCRIBE_DERIVED(MainLayout, View, gemLabel, coinLabel, gemButton, coinButton, settingButton, homeButton, backButton, homeButtonTutorialHand, group, balances, title)
+    DESCRIBE_DERIVED(MainLayout, View, gems, coins, gemButton, coinButton, settingButton, homeButton, backButton, homeButtonTutorialHand, group, balances, title)
 
     /// For tutorials: what to tap, and the hand that points at it.
     Engine::Button& HomeButton() const { return *homeButton; }

@@ -268,7 +268,9 @@ std::vector<DialogSample> ListDialogSamples() {
         // ---- the shop
         Sample<NotEnoughResourceModal>("",
                                        [](auto& config, const Reporter& report) {
-                                           config.Title = "Not Enough Resource";
+                                           config.Title = "Not Enough Gems";
+                                           config.Message = "Get a pack now!";
+                                           config.Description = "5 gems";
                                            config.Item = ShopItems::NewGemPack1;
                                            config.BannerTitle = "Popular";
                                            config.BannerValue = "25%";
@@ -277,13 +279,16 @@ std::vector<DialogSample> ListDialogSamples() {
                                        }),
         Sample<GemConversionModal>("",
                                    [](auto& config, const Reporter& report) {
-                                       config.Title = "320 coins short";
+                                       config.Description = "320 coins needed";
                                        config.RequiredGems = "16";
+                                       config.Coins = 320;
                                        config.OnConfirm = report("confirmed");
                                    }),
         Sample<FreeCarUpgradeModal>("",
                                     [](auto& config, const Reporter& report) {
-                                        config.Descriptions = "Climbs steeper hills";
+                                        config.PartName = "Engine";
+                                        config.Descriptions = "Drives faster";
+                                        config.Level = 4;
                                         config.RequiredCoins = "350";
                                         config.CoinTextColor = {1, 1, 1, 1};
                                         config.CarPartSprite = "icons/part-engine";

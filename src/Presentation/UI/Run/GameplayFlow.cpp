@@ -45,7 +45,9 @@ Task<> GameplayFlow::RunIntroAsync() {
 Task<> GameplayFlow::TryShowBoosterShop() {
     if (!std::exchange(Screen.ShouldShowBoosterShopOnCountDown, false)) co_return;
     if (!Screen.GetModel().BoosterShopInfo.CanShowBoosterShop) co_return;
-    // The booster shop joins here: show its panel, wait until it has gone, then MvvmRepo::UpdateViews<GameplayViewModel>().
+    co_await Screen.boosterShopPanel->Show();
+    co_await WaitUntil([this] { return !Screen.boosterShopPanel->IsShown(); });
+    co_await MvvmRepo::UpdateViews<InterfaceAdapter::GameplayViewModel>();  // brings what was bought into the HUD
 }
 
 Task<> GameplayFlow::PauseAsync() {

@@ -18,6 +18,7 @@
 #include "Presentation/UI/Run/GameplayCommands.h"
 #include "Presentation/UI/Run/GameplayFlow.h"
 #include "Presentation/UI/Run/GameplayOutcomeFlow.h"
+#include "Presentation/UI/Run/PurchaseCommands.h"
 #include "Presentation/UI/Run/ReviveCommands.h"
 
 namespace Larkspur::Presentation::UI {
@@ -67,6 +68,7 @@ Task<bool> GameplayScreen::BuildRoad(int levelIndex, ViewTrialVehicle trialVehic
 
 void GameplayScreen::OnInitialize() {
     _commands = &Object().AddComponent<GameplayCommands>(*this);
+    _purchases = &Object().AddComponent<PurchaseCommands>(*this);
     _revives = &Object().AddComponent<ReviveCommands>(*this);
     _flow = &Object().AddComponent<GameplayFlow>(*this);
     _outcome = &Object().AddComponent<GameplayOutcomeFlow>(*this);
@@ -92,7 +94,10 @@ void GameplayScreen::OnHide() {
     HideAllPanels(true).Forget();
 }
 
-void GameplayScreen::UpdateView() { hudPanel->BindModel(Model); }
+void GameplayScreen::UpdateView() {
+    hudPanel->BindModel(Model);
+    boosterShopPanel->UpdatePanel(Model);
+}
 
 void GameplayScreen::Reset() {
     IsReachedRespawnPoint = false;
@@ -113,7 +118,7 @@ Task<> GameplayScreen::LeaveForHome() {
 // ---- panels and keys
 
 std::vector<Common::IPanel*> GameplayScreen::Panels() const {
-    return {reviveCoinPanel.Get(), reviveAdPanel.Get(), hudPanel.Get(), pausePanel.Get(), retryPanel.Get(), outroPanel.Get(), savePowerUpPanel.Get()};
+    return {reviveCoinPanel.Get(), reviveAdPanel.Get(), hudPanel.Get(), pausePanel.Get(), retryPanel.Get(), outroPanel.Get(), savePowerUpPanel.Get(), boosterShopPanel.Get()};
 }
 
 Task<> GameplayScreen::HideAllPanels(bool instant) const {
@@ -151,6 +156,15 @@ Task<bool> GameplayPart::Succeeds(std::string what, Task<> work) {
     try {
         co_await work;
         co_return true;
+    } catch (const std::exception& error) {
+        LogError("Failed to execute {0} command: {1}", what, error);
+        co_return false;
+    }
+}
+
+Task<bool> GameplayPart::IsTrue(std::string what, Task<bool> answer) {
+    try {
+        co_return co_await answer;
     } catch (const std::exception& error) {
         LogError("Failed to execute {0} command: {1}", what, error);
         co_return false;

@@ -6,7 +6,7 @@
 //   MvvmRepo::GetScreen<GameplayScreen>()->StartLevel(level).Forget();
 //
 // Who does what: GameplayFlow leads into each start of driving, and through pauses. GameplayOutcomeFlow decides what follows a finish or a
-// loss. GameplayCommands and ReviveCommands do what was decided. What the buttons of the panels do stands in GameplayScreenPanels.cpp.
+// loss. GameplayCommands, PurchaseCommands and ReviveCommands do what was decided. What the buttons of the panels do stands in GameplayScreenPanels.cpp.
 #include "Common/MVVMBase/Screen.h"
 #include "InterfaceAdapter/Map/ViewTrialVehicle.h"
 #include "InterfaceAdapter/Run/GameplayPresenter.h"
@@ -16,12 +16,14 @@
 #include "Presentation/UI/Run/RetryPanel.h"
 #include "Presentation/UI/Run/RevivePanels.h"
 #include "Presentation/UI/Run/SavePowerUpPanel.h"
+#include "Presentation/UI/Shop/BoosterShopPanel.h"
 
 namespace Larkspur::Presentation::UI {
 
 class GameplayCommands;
 class GameplayFlow;
 class GameplayOutcomeFlow;
+class PurchaseCommands;
 class ReviveCommands;
 
 class GameplayScreen : public Common::ScreenOf<InterfaceAdapter::GameplayViewModel> {
@@ -33,9 +35,10 @@ public:
     Engine::Ref<UI::ReviveCoinPanel> reviveCoinPanel;
     Engine::Ref<UI::OutroPanel> outroPanel;
     Engine::Ref<UI::SavePowerUpPanel> savePowerUpPanel;
+    Engine::Ref<UI::BoosterShopPanel> boosterShopPanel;
     std::vector<Common::TutorialSoundType> brambleGameOverSounds;
     std::vector<Common::UISoundType> popupGameOverSounds;
-    DESCRIBE_DERIVED(GameplayScreen, View, hudPanel, pausePanel, retryPanel, reviveAdPanel, reviveCoinPanel, outroPanel, savePowerUpPanel,
+    DESCRIBE_DERIVED(GameplayScreen, View, hudPanel, pausePanel, retryPanel, reviveAdPanel, reviveCoinPanel, outroPanel, savePowerUpPanel, boosterShopPanel,
                      brambleGameOverSounds, popupGameOverSounds)
 
     /// Covers the screen, builds the road and goes there. One start at a time: a second one is ignored and answers false. So does a level that
@@ -84,6 +87,7 @@ private:
     GameplayFlow* _flow = nullptr;
     GameplayOutcomeFlow* _outcome = nullptr;
     GameplayCommands* _commands = nullptr;
+    PurchaseCommands* _purchases = nullptr;
     ReviveCommands* _revives = nullptr;
     bool _isStartingLevel = false;
 };
@@ -100,6 +104,8 @@ protected:
     Engine::Task<bool> StaysLostFor(double seconds);
     /// Logs what fails, and answers whether all went well.
     static Engine::Task<bool> Succeeds(std::string what, Engine::Task<> work);
+    /// An answer that fails is a "no": the player must not be left in a game that stands still.
+    static Engine::Task<bool> IsTrue(std::string what, Engine::Task<bool> answer);
 };
 
 }  // namespace Larkspur::Presentation::UI

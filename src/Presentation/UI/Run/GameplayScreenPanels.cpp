@@ -6,6 +6,7 @@
 #include "InterfaceAdapter/Shop/UpgradeController.h"
 #include "Presentation/UI/Run/GameplayCommands.h"
 #include "Presentation/UI/Run/GameplayFlow.h"
+#include "Presentation/UI/Run/PurchaseCommands.h"
 #include "Presentation/UI/Run/ReviveCommands.h"
 
 namespace Larkspur::Presentation::UI {
@@ -47,8 +48,10 @@ void GameplayScreen::BindPanels() {
     reviveAdPanel->OnReviveClick = [this] { _revives->ReviveForFilm().Forget(); };
     reviveCoinPanel->OnReviveClick = [this](int coins) { _revives->ReviveForCoins(coins).Forget(); };
 
-    // The purchases that keep boosters join here, as OnPayGemClick and OnWatchAdsClick.
-    savePowerUpPanel->BindDependencies({.OnCloseClick = [this] { return retryPanel->Show(); }});
+    savePowerUpPanel->BindDependencies({.OnPayGemClick = [this] { return _purchases->SaveBoostersByGem(); },
+                                        .OnWatchAdsClick = [this] { return _purchases->SaveBoostersByFilm(); },
+                                        .OnCloseClick = [this] { return retryPanel->Show(); }});
+    boosterShopPanel->BindDependencies([this](Shared::BoosterType booster) { return _purchases->BuyBooster(booster); });
 }
 
 }  // namespace Larkspur::Presentation::UI

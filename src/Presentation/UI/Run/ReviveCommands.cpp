@@ -17,16 +17,6 @@ using namespace Engine;
 using namespace InterfaceAdapter;
 using Common::MvvmRepo;
 
-/// An answer that fails is a "no": the player must not be left in a game that stands still.
-Task<bool> ReviveCommands::IsTrue(std::string what, Task<bool> answer) {
-    try {
-        co_return co_await answer;
-    } catch (const std::exception& error) {
-        LogError("Failed to execute {0} command: {1}", what, error);
-        co_return false;
-    }
-}
-
 Task<> ReviveCommands::ReviveForFilm() {
     const auto film = WaitBehind<AdvertLoadingModal>(MvvmRepo::GetController<AdvertisementController>()->TryShowReviveVehicleAd(), MessageModalConfig());
     if (co_await IsTrue("revive", film)) co_await Revive(true);

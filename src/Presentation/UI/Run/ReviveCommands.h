@@ -18,7 +18,6 @@ private:
     Engine::Task<> Revive(bool isByAd);
     Engine::Task<> LeaveOffer();
     Engine::Task<> ContinueAfterDeclinedRevive();
-    static Engine::Task<bool> IsTrue(std::string what, Engine::Task<bool> answer);
 };
 
 }  // namespace Larkspur::Presentation::UI

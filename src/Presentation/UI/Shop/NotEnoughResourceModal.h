@@ -1,7 +1,7 @@
 #pragma once
 #include "Core/ValueObjects/ShopProduct.h"
-#include "Presentation/UI/Modals/ModalConfigs.h"
-#include "Presentation/UI/Modals/StandInModal.h"
+#include "Presentation/UI/Modals/BaseModal.h"
+#include "Presentation/UI/Shop/PriceButton.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -12,8 +12,23 @@ struct ItemPurchaseModalConfig : OneButtonModalConfig {
 };
 
 /// Coins or gems are missing: here is a pack of them.
-struct NotEnoughResourceModal : StandInModal<ItemPurchaseModalConfig> {
-    DESCRIBE_DERIVED(NotEnoughResourceModal, StandInModal)
+class NotEnoughResourceModal : public OneButtonModal<ItemPurchaseModalConfig> {
+public:
+    Engine::Ref<PriceButton> price;
+    Engine::Ref<Engine::Image> joke, itemImage, itemGround;
+    Engine::Ref<Engine::Text> descriptionText, bannerTitleText, bannerValueText;
+    Engine::Ref<Engine::SceneObject> bannerTitle, bannerValue;
+    DESCRIBE_DERIVED(NotEnoughResourceModal, OneButtonModal, price, joke, itemImage, itemGround, descriptionText, bannerTitleText, bannerValueText, bannerTitle,
+                     bannerValue)
+
+protected:
+    void OnInitialize() override;
+    void UpdateModal(const ItemPurchaseModalConfig& config) override;
+    void OnShow() override;
+    void OnHide() override;
+
+private:
+    bool _closedByPurchase = false;
 };
 
 }  // namespace Larkspur::Presentation::UI

@@ -1,11 +1,12 @@
 #include "Presentation/UI/Shop/Purchasing.h"
 
+#include "Common/GameAudio/AudioPlayer.h"
 #include "InterfaceAdapter/Shop/ShopController.h"
-#include "Presentation/UI/Modals/BaseModal.h"
 #include "Presentation/UI/Modals/WaitBehind.h"
 #include "Presentation/UI/Shop/GemConversionModal.h"
 #include "Presentation/UI/Shop/LoadingPurchaseModal.h"
 #include "Presentation/UI/Shop/NotEnoughResourceModal.h"
+#include "Presentation/UI/Shop/ProductContents.h"
 #include "Presentation/UI/Shop/ResourcePurchaseModals.h"
 #include "Presentation/UI/Styles/ShopStyle.h"
 
@@ -14,49 +15,84 @@ namespace Larkspur::Presentation::UI {
 using namespace Engine;
 using Application::PurchaseOutcome;
 using Common::MvvmRepo;
+using Core::ProductCategory;
+using Core::ShopItems;
 
-Task<Application::PurchaseResult> Buy(Core::ShopItems item) {
-    const auto result = co_await WaitBehind<LoadingPurchaseModal>(MvvmRepo::GetController<InterfaceAdapter::ShopController>()->Purchase(item), LoadingPurchaseModalConfig());
-    if (result.Outcome == PurchaseOutcome::NotEnoughGems) OfferGems().Forget();
-    if (result.Outcome == PurchaseOutcome::AdFailed) {
-        const auto& texts = Texts::Get();
-        MvvmRepo::GetModal<GenericErrorModal>()->InternalShow({{{}, texts("film_failed"), texts("film_failed_body")}, {{texts("ok"), {}, ButtonStyle::Ok}}});
-    }
-    co_return result;
+namespace {
+
+/// "5 gems": what stands on the picture.
+std::string WordsFor(const Core::ShopProduct& product) {
+    if (product.Category != ProductCategory::Gems && product.Category != ProductCategory::Coins) return Style<ShopStyle>().GetProductStyle(product.Item).Title.Text();
+    return AmountInWords(product.CurrencyBundle);
 }
+
+Common::ModalOpening Thank(const Core::ShopProduct& product, std::map<Application::CosmeticItem, int> shards) {
+    ResourcePurchasedModalConfig thanks;
+    thanks.Message = WordsFor(product);
+    thanks.ShopItem = product.Item;
+    thanks.Shards = std::move(shards);
+    return MvvmRepo::GetModal<ResourcePurchasedModal>()->InternalShow(std::move(thanks));
+}
+
+Task<bool> OfferPack(ShopItems pack, const char* title) {
+    const auto& product = MvvmRepo::GameDesignConfig().ShopConfig.GetProduct(pack);
+    const auto isWanted = std::make_shared<bool>(false);
+    ItemPurchaseModalConfig config;
+    config.Title = Texts::Get()(title);
+    config.Message = Texts::Get()("get_a_pack");
+    config.Item = pack;
+    config.Price = std::to_string(product.GemPrice);
+    config.Description = WordsFor(product);
+    config.OnConfirm = [isWanted] { *isWanted = true; };
+    co_await MvvmRepo::GetModal<NotEnoughResourceModal>()->InternalShow(std::move(config));
+    co_return *isWanted && co_await Buy(pack);
+}
+
+/// To those who can pay for them; all others get the gems at once.
+Task<> OfferCoins() {
+    constexpr auto pack = ShopItems::CoinPack1;
+    if (!co_await MvvmRepo::GetController<InterfaceAdapter::ShopController>()->CanPay(pack)) co_await OfferGems();
+    else if (co_await OfferPack(pack, "not_enough_coins")) co_await Thank(MvvmRepo::GameDesignConfig().ShopConfig.GetProduct(pack), {});
+}
+
+}  // namespace
+
+Task<bool> Buy(ShopItems item) {
+    auto result = co_await WaitBehind<LoadingPurchaseModal>(MvvmRepo::GetController<InterfaceAdapter::ShopController>()->Purchase(item), LoadingPurchaseModalConfig());
+    const auto& texts = Texts::Get();
+    switch (result.Outcome) {
+        case PurchaseOutcome::Succeeded: {
+            Common::AudioPlayer::Instance().PlayUISoundEffect(Common::UISoundType::GenericPurchase);
+            const auto& product = MvvmRepo::GameDesignConfig().ShopConfig.GetProduct(item);
+            const bool isSeenElsewhere = product.Category != ProductCategory::Gems && product.Category != ProductCategory::NonConsumable;
+            if (!isSeenElsewhere || !result.Shards.empty()) Thank(product, std::move(result.Shards));
+            break;
+        }
+        case PurchaseOutcome::NotEnoughGems: co_await OfferGems(); break;
+        case PurchaseOutcome::AdFailed:
+            MvvmRepo::GetModal<GenericErrorModal>()->InternalShow({{{}, texts("film_failed"), texts("film_failed_body")}, {{texts("ok"), {}, ButtonStyle::Ok}}});
+            break;
+        case PurchaseOutcome::AdClosed:
+        case PurchaseOutcome::Refused: break;
+    }
+    co_return result.Outcome == PurchaseOutcome::Succeeded;
+}
+
+Task<> OfferGems() { co_await OfferPack(ShopItems::NewGemPack1, "not_enough_gems"); }
 
 Task<bool> AskForGemsInstead(Application::GemsForCoins gems) {
     if (!gems.HasEnoughGems) {
-        co_await OfferGems();
+        co_await OfferCoins();
         co_return false;
     }
     const auto isConfirmed = std::make_shared<bool>(false);
     GemConversionConfig config;
     config.RequiredGems = std::to_string(gems.RequiredGems);
+    config.Coins = gems.CoinShortfall;
     config.Description = Texts::Get()("coins_needed", gems.CoinShortfall);
     config.OnConfirm = [isConfirmed] { *isConfirmed = true; };
     co_await MvvmRepo::GetModal<GemConversionModal>()->InternalShow(std::move(config));
     co_return *isConfirmed;
-}
-
-Task<> OfferGems() {
-    constexpr auto pack = Core::ShopItems::NewGemPack1;
-    const auto& texts = Texts::Get();
-    const auto name = Style<ShopStyle>().GetProductStyle(pack).Title.Text();
-    bool isWanted = false;
-    ItemPurchaseModalConfig config;
-    config.Title = texts("not_enough_gems");
-    config.Message = texts("not_enough_gems_body");
-    config.Item = pack;
-    config.Price = texts("free");
-    config.Description = name;
-    config.OnConfirm = [&isWanted] { isWanted = true; };
-    co_await MvvmRepo::GetModal<NotEnoughResourceModal>()->InternalShow(std::move(config));
-    if (!isWanted || (co_await Buy(pack)).Outcome != PurchaseOutcome::Succeeded) co_return;
-    ResourcePurchasedModalConfig bought;
-    bought.Title = name;
-    bought.ShopItem = pack;
-    MvvmRepo::GetModal<ResourcePurchasedModal>()->InternalShow(std::move(bought));
 }
 
 }  // namespace Larkspur::Presentation::UI

@@ -1,7 +1,7 @@
 #pragma once
+#include "Application/Rewards/CosmeticGifts.h"
 #include "Core/ValueObjects/ShopProduct.h"
-#include "Presentation/UI/Modals/ModalConfigs.h"
-#include "Presentation/UI/Modals/StandInModal.h"
+#include "Presentation/UI/Modals/BaseModal.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -11,16 +11,30 @@ struct ResourcePurchaseConfirmationModalConfig : DynamicModalConfig {
 
 struct ResourcePurchasedModalConfig : MessageModalConfig {
     Core::ShopItems ShopItem = Core::ShopItems::Unknown;
+    std::map<Application::CosmeticItem, int> Shards;  // which things got them
 };
 
 /// Asks before something is bought.
-struct ResourcePurchaseConfirmationModal : StandInModal<ResourcePurchaseConfirmationModalConfig> {
-    DESCRIBE_DERIVED(ResourcePurchaseConfirmationModal, StandInModal)
+class ResourcePurchaseConfirmationModal : public DynamicModal<ResourcePurchaseConfirmationModalConfig> {
+public:
+    Engine::Ref<Engine::Image> itemImage;
+    DESCRIBE_DERIVED(ResourcePurchaseConfirmationModal, DynamicModal, itemImage)
+
+protected:
+    void UpdateModal(const ResourcePurchaseConfirmationModalConfig& config) override;
 };
 
-/// Shows what was bought.
-struct ResourcePurchasedModal : StandInModal<ResourcePurchasedModalConfig> {
-    DESCRIBE_DERIVED(ResourcePurchasedModal, StandInModal)
+/// Shows what has come in.
+class ResourcePurchasedModal : public BaseModal<ResourcePurchasedModalConfig> {
+public:
+    Engine::Ref<Engine::Image> itemImage;
+    Engine::Ref<Engine::SceneObject> message;  // the pill with the words
+    Engine::Ref<Engine::SceneObject> shards;
+    Engine::Asset<Engine::Template> shardTemplate;
+    DESCRIBE_DERIVED(ResourcePurchasedModal, BaseModal, itemImage, message, shards, shardTemplate)
+
+protected:
+    void UpdateModal(const ResourcePurchasedModalConfig& config) override;
 };
 
 }  // namespace Larkspur::Presentation::UI

@@ -12,7 +12,8 @@ struct ShopStyle {
         Core::ShopItems Product = Core::ShopItems::Unknown;
         Engine::Asset<Engine::Sprite> Sprite, Background;
         Engine::Term Title;
-        DESCRIBE(ProductStyleItem, Product, Sprite, Background, Title)
+        Engine::Term Description;  // of what cannot be counted
+        DESCRIBE(ProductStyleItem, Product, Sprite, Background, Title, Description)
     };
     struct CategoryStyleItem {
         Core::ProductCategory Category = Core::ProductCategory::Offers;

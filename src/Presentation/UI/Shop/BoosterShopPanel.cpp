@@ -1,0 +1,94 @@
+#include "Presentation/UI/Shop/BoosterShopPanel.h"
+
+#include "Core/Infrastructures/AnalyticsConstants.h"
+#include "Engine/Scenes/MainLoop.h"
+#include "InterfaceAdapter/Outside/AnalyticsController.h"
+
+namespace Larkspur::Presentation::UI {
+
+using namespace Engine;
+using InterfaceAdapter::AnalyticsController;
+namespace BoosterShopEvents = Core::AnalyticsConstants::BoosterLevelShop;
+
+void BoosterShopPanel::OnInitialize() {
+    for (const auto& item : {leftShopItem, rightShopItem}) {
+        item->OnPurchase.Subscribe(*this, [this, item](Shared::BoosterType) {
+            if (!_isBuying) InvokePurchase(item).Forget();
+        });
+    }
+    closeButton->onClick.Subscribe(*this, [this] { Leave(BoosterShopEvents::CloseButtonPressed()); });
+    playPedalButton->onClick.Subscribe(*this, [this] { Leave(BoosterShopEvents::PlayButtonPressed()); });
+}
+
+void BoosterShopPanel::Leave(const std::vector<std::string>& event) {
+    GetController<AnalyticsController>()->NewDesignEvent(event);
+    Hide().Forget();
+}
+
+// ---- what it shows
+
+void BoosterShopPanel::UpdatePanel(const InterfaceAdapter::GameplayViewModel& model) {
+    coins->Show(model.Economy.Coins);
+    if (IsShown()) return;
+    ShowLevel(model.Info);
+    const auto& offers = model.BoosterShopInfo.BoosterShopItems;
+    for (std::size_t place = 0; const auto& item : {leftShopItem, rightShopItem}) {
+        item->Object().SetActive(place < offers.size());
+        if (place < offers.size()) item->UpdateUI(offers[place]);
+        ++place;
+    }
+}
+
+/// An endless road has neither a number nor a time.
+void BoosterShopPanel::ShowLevel(const InterfaceAdapter::GameInfo& info) {
+    const auto& level = info.LevelData;
+    const bool isCampaign = info.GameMode == Core::GameMode::Campaign;
+    for (const auto& text : {levelText, levelTargetTimeText}) text->Object().SetActive(isCampaign);
+    levelBestTimeText->Object().SetActive(isCampaign && level.MyBestTime > 0);
+    if (!isCampaign) return;
+    const auto& texts = Texts::Get();
+    levelText->SetText(texts("level", level.LevelIndex + 1));
+    levelTargetTimeText->SetText(texts("target_time", GameDesignConfig().LevelConfig.GetLevelByIndex(level.LevelIndex)->TimeLimit));
+    levelBestTimeText->SetText(texts("best_time", level.MyBestTime));
+}
+
+// ---- its seconds
+
+void BoosterShopPanel::OnShow() {
+    _hasPurchased = false;
+    _secondsLeft = static_cast<float>(GameDesignConfig().BoosterShopConfig.CountDownTime) + 1;  // the zero is seen as well
+    GetController<AnalyticsController>()->NewDesignEvent(BoosterShopEvents::ShowScreen());
+}
+
+void BoosterShopPanel::OnUpdate() {
+    if (!IsShown()) return;
+    if (!_isBuying && !AnyModalShowing()) _secondsLeft -= Time().UnscaledFrameTime();
+    const auto all = static_cast<float>(GameDesignConfig().BoosterShopConfig.CountDownTime);
+    timerText->SetText(std::to_string(std::max(static_cast<int>(_secondsLeft), 0)));
+    timerRing->fill = std::clamp((_secondsLeft - 1) / std::max(all, 1.0f), 0.0f, 1.0f);
+    if (_secondsLeft > 0) return;
+    if (!_hasPurchased) GetController<AnalyticsController>()->NewDesignEvent(BoosterShopEvents::TimeoutWithoutPurchase());
+    Hide().Forget();
+}
+
+// ---- buying
+
+Task<> BoosterShopPanel::InvokePurchase(Ref<BoosterShopItem> item) {
+    const struct Buying {
+        BoosterShopPanel& panel;
+        explicit Buying(BoosterShopPanel& panel) : panel(panel) { Set(true); }
+        ~Buying() { Set(false); }
+        void Set(bool isBuying) const {
+            panel._isBuying = isBuying;
+            for (const auto& slot : {panel.leftShopItem, panel.rightShopItem}) {
+                if (slot) slot->price->button->interactable = !isBuying;
+            }
+        }
+    } buying(*this);
+    GetController<AnalyticsController>()->NewDesignEvent(BoosterShopEvents::BuyPressed(item->BoosterType()));
+    if (!_purchase || !co_await _purchase(item->BoosterType())) co_return;
+    _hasPurchased = true;
+    item->SetBought(true);
+}
+
+}  // namespace Larkspur::Presentation::UI

@@ -1,0 +1,45 @@
+#pragma once
+#include "Common/MVVMBase/Panel.h"
+#include "InterfaceAdapter/Run/GameplayViewModel.h"
+#include "Presentation/UI/Components/BalanceCounter.h"
+#include "Presentation/UI/Shop/BoosterShopItem.h"
+
+namespace Larkspur::Presentation::UI {
+
+/// Answers whether the booster was given.
+using BoosterPurchase = std::function<Engine::Task<bool>(Shared::BoosterType)>;
+
+/// One or two boosters that the player has none of, for coins, before the countdown of a run. It closes by itself after some seconds; these
+/// rest during a purchase, and while anything lies over it.
+class BoosterShopPanel : public Common::Panel {
+public:
+    Engine::Ref<Engine::Text> levelText, levelTargetTimeText, levelBestTimeText, timerText;
+    Engine::Ref<Engine::Image> timerRing;
+    Engine::Ref<BalanceCounter> coins;
+    Engine::Ref<BoosterShopItem> leftShopItem, rightShopItem;
+    Engine::Ref<Engine::Button> closeButton, playPedalButton;
+    DESCRIBE_DERIVED(BoosterShopPanel, View, levelText, levelTargetTimeText, levelBestTimeText, timerText, timerRing, coins, leftShopItem, rightShopItem, closeButton,
+                     playPedalButton)
+
+    bool InitialShown() const override { return false; }
+    void BindDependencies(BoosterPurchase purchase) { _purchase = std::move(purchase); }
+    /// While it is shown only the coins change: a booster that was bought stays where it is.
+    void UpdatePanel(const InterfaceAdapter::GameplayViewModel& model);
+
+    void OnUpdate() override;
+
+protected:
+    void OnInitialize() override;
+    void OnShow() override;
+
+private:
+    void ShowLevel(const InterfaceAdapter::GameInfo& info);
+    void Leave(const std::vector<std::string>& event);
+    Engine::Task<> InvokePurchase(Engine::Ref<BoosterShopItem> item);
+
+    BoosterPurchase _purchase;
+    float _secondsLeft = 0;
+    bool _isBuying = false, _hasPurchased = false;
+};
+
+}  // namespace Larkspur::Presentation::UI
