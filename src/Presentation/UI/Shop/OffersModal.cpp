@@ -62,7 +62,7 @@ Task<> OffersModal::BuyOffer() {
     Report(PackEvents::BuyButtonPressed);
     const auto item = _modalConfig->OfferItem;
     bool isBought = false;
-    co_await Attempt([](Core::ShopItems item, bool& isBought) -> Task<> { isBought = co_await Buy(item); }(item, isBought));
+    co_await Attempt([](Core::ShopItems item, bool& isBought) -> Task<> { isBought = (co_await Buy(item)).Outcome == Application::PurchaseOutcome::Succeeded; }(item, isBought));
     _isBuying = false;
     if (isBought && item == _modalConfig->OfferItem) co_await Hide();
 }

@@ -45,7 +45,7 @@ Task<bool> OfferPack(ShopItems pack, const char* title) {
     config.Description = WordsFor(product);
     config.OnConfirm = [isWanted] { *isWanted = true; };
     co_await MvvmRepo::GetModal<NotEnoughResourceModal>()->InternalShow(std::move(config));
-    co_return *isWanted && co_await Buy(pack);
+    co_return *isWanted && (co_await Buy(pack)).Outcome == PurchaseOutcome::Succeeded;
 }
 
 /// To those who can pay for them; all others get the gems at once.
@@ -57,15 +57,15 @@ Task<> OfferCoins() {
 
 }  // namespace
 
-Task<bool> Buy(ShopItems item) {
-    auto result = co_await WaitBehind<LoadingPurchaseModal>(MvvmRepo::GetController<InterfaceAdapter::ShopController>()->Purchase(item), LoadingPurchaseModalConfig());
+Task<Application::PurchaseResult> Buy(ShopItems item) {
+    const auto result = co_await WaitBehind<LoadingPurchaseModal>(MvvmRepo::GetController<InterfaceAdapter::ShopController>()->Purchase(item), LoadingPurchaseModalConfig());
     const auto& texts = Texts::Get();
     switch (result.Outcome) {
         case PurchaseOutcome::Succeeded: {
             Common::AudioPlayer::Instance().PlayUISoundEffect(Common::UISoundType::GenericPurchase);
             const auto& product = MvvmRepo::GameDesignConfig().ShopConfig.GetProduct(item);
             const bool isSeenElsewhere = product.Category != ProductCategory::Gems && product.Category != ProductCategory::NonConsumable;
-            if (!isSeenElsewhere || !result.Shards.empty()) Thank(product, std::move(result.Shards));
+            if (!isSeenElsewhere || !result.Shards.empty()) Thank(product, result.Shards);
             break;
         }
         case PurchaseOutcome::NotEnoughGems: co_await OfferGems(); break;
@@ -75,7 +75,7 @@ Task<bool> Buy(ShopItems item) {
         case PurchaseOutcome::AdClosed:
         case PurchaseOutcome::Refused: break;
     }
-    co_return result.Outcome == PurchaseOutcome::Succeeded;
+    co_return result;
 }
 
 Task<> OfferGems() { co_await OfferPack(ShopItems::NewGemPack1, "not_enough_gems"); }

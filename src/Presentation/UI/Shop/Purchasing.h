@@ -1,14 +1,13 @@
 #pragma once
 // Every way to a purchase, the same on every screen.
 #include "Application/Shop/GemsForCoins.h"
-#include "Core/ValueObjects/ShopProduct.h"
-#include "Engine/Tasks/Task.h"
+#include "Application/Shop/ShopService.h"
 
 namespace Larkspur::Presentation::UI {
 
 /// From any button to a product: one purchase at a time, behind a dialog when it takes long. Says what came of it: what has come in, a pack of
-/// gems for those who lack them, or that a film could not be shown. Boxes open by themselves. Answers whether it was bought.
-Engine::Task<bool> Buy(Core::ShopItems item);
+/// gems for those who lack them, or that a film could not be shown. Boxes open by themselves.
+Engine::Task<Application::PurchaseResult> Buy(Core::ShopItems item);
 
 /// Coins are missing for something else than a product: may gems stand for them? Who lacks those as well is offered coins for gems, or gems for a
 /// film, and the answer is no.
