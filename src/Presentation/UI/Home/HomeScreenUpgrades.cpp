@@ -82,7 +82,9 @@ void HomeScreen::ShowFreeUpgradeModal(CarFeature carFeature) {
     const auto& part = *std::ranges::find(parts, carFeature, &ViewCarPart::CarFeature);
     FreeCarUpgradeModalConfig config;
     config.RequiredCoins = std::to_string(GameDesignConfig().UpgradeConfig.GetCarNextLevelUpgradeData(part.Level).CoinCost);
-    config.Descriptions = Texts::Get()("level_up_from_to", part.Level, part.Level + 1);
+    config.PartName = Style<CarPartStyle>().Get(carFeature).Title.Text();
+    config.Level = part.Level;
+    config.Descriptions = Texts::Get()(Format("CarPart_{0}", carFeature));
     config.CoinTextColor = HomeNextUpgradeCard::PriceColour(part.IsUpgradeReady);
     config.CarPartSprite = Style<CarPartStyle>().Get(carFeature).Sprite;
     config.OnUpgradeWithCoinClicked = [this, carFeature] { TryUpgradeCarPart(carFeature).Forget(); };
