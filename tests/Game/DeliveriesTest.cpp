@@ -213,7 +213,7 @@ TEST_F(DeliveriesTest, CountFromTheLineOn) {
 
 /// From the tap on a button, in the seconds of a clock on the wall.
 TEST_F(DeliveriesTest, BeginSoon) {
-    Player player(5);
+    Player player(3);  // later ones begin with the boosters' shop
     const auto secondsTo = [&](const std::function<bool()>& condition) {
         const double start = player.loop->time.Unscaled();
         player.WaitFor(condition);
