@@ -53,7 +53,7 @@ void OffersModal::ShowVehicle(ExclusiveGarageVehicles vehicle) {
     show(topperImage, clothes.Topper);
     show(wheelImage, clothes.Wheel);
     show(skinImage, catalogue.GetIcon(clothes.Skin));
-    carModel->SetText(Style<ExclusiveVehicleStyle>().GetName(vehicle));
+    carModel->SetTerm(Style<ExclusiveVehicleStyle>().GetName(vehicle).name);
     uiVehicle->SetAllCosmetics(clothes);
 }
 

@@ -31,7 +31,7 @@ std::vector<ProductContent> ContentsOf(const ShopProduct& product) {
     const auto& texts = Texts::Get();
     for (const auto van : vans) {
         const auto& style = Style<ExclusiveVehicleStyle>();
-        contents.push_back({style.GetIcon(van), style.GetName(van), {}});
+        contents.push_back({style.GetIcon(van), style.GetName(van).Text(), {}});
     }
     for (const auto currency : {UserSoftCurrencies::Gem, UserSoftCurrencies::Coin}) {
         add(Style<CurrencyStyle>().GetIcon(currency), texts(currency == UserSoftCurrencies::Gem ? "shop_gems" : "shop_coins"), "{0:N0}", currencies[currency]);
