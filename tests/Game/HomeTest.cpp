@@ -2,6 +2,7 @@
 
 #include <source_location>
 
+#include "Application/Shop/UpgradeService.h"
 #include "Application/Shop/UserService.h"
 #include "Common/MVVMBase/Router.h"
 #include "Common/MVVMBase/ViewKeys.h"
@@ -150,28 +151,26 @@ TEST_F(HomeTest, ProposesOneThingAtATimeAndNoneAfterPlay) {
 
 TEST_F(HomeTest, RaisesPartsOncePerPriceThatWasRead) {
     Start(R"({"Progress":{"GameLevel":2},"Resources":{"Coins":1000,"Gems":500}})");
-    InterfaceAdapter::UpgradeController& upgrades = *MvvmRepo::GetController<InterfaceAdapter::UpgradeController>();
     auto& card = *Home().nextUpgradeCard;
-    const auto level = [] { return Save().Upgrades.CarParts.HandlingLevel; };
-    const int price = MvvmRepo::GameDesignConfig().UpgradeConfig.GetCarNextLevelUpgradeData(level()).CoinCost, before = level();
+    const auto levels = [] { return Save().Upgrades.CarParts.HandlingLevel + Save().Upgrades.CarParts.SuspensionLevel; };
+    const int price = MvvmRepo::GameDesignConfig().UpgradeConfig.GetCarNextLevelUpgradeData(1).CoinCost, before = levels();
+    const auto free = InterfaceAdapter::AppServices::Get<Application::UpgradeService>()->GetFreeUpgradeVoucher().GetResult().Feature;
+    const auto part = free == Core::CarFeature::Handling ? Core::CarFeature::Suspension : Core::CarFeature::Handling;
 
     // The part that a lost run has recommended: its card opens by itself, and only once.
-    upgrades.FocusUpgradePart(Core::CarFeature::Handling);
+    MvvmRepo::GetController<InterfaceAdapter::UpgradeController>()->FocusUpgradePart(part);
     Home().shopButton->Tap();
     WaitFor([] { return MvvmRepo::GetScreen<ShopScreen>()->CanBeTouched(); });
     Press(Key::Escape);
-    WaitFor([&] { return card.SelectedFeature() == Core::CarFeature::Handling; });
+    WaitFor([&] { return card.SelectedFeature() == part && Home().CanBeTouched(); });
 
     for (int tap = 0; tap < 3; ++tap) {
-        if (card.IsFreeUpgradeAvailable()) break;  // the round's free upgrade was drawn for it
         card.button->Tap();
         Step();
     }
-    if (!card.IsFreeUpgradeAvailable()) {
-        for (int step = 0; step < 50; ++step) Step();
-        EXPECT_EQ(level(), before + 1);
-        EXPECT_EQ(Save().Resources.Coins, 1000 - price);
-    }
+    for (int step = 0; step < 50; ++step) Step();
+    EXPECT_EQ(levels(), before + 1);
+    EXPECT_EQ(Save().Resources.Coins, 1000 - price);
 
     // Escape closes the card, then asks; a second one stays.
     Press(Key::Escape);

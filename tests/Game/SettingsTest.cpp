@@ -28,7 +28,7 @@ protected:
         loop.Add<PhysicsWorld>();
         loop.Add<Input>();
         loop.Add<Interface>();
-        StoreFirstSave(R"({"Settings":{"IsMusicMute":true,"Country":"XC"}})");
+        StoreFirstSave(R"({"Progress":{"GameLevel":2},"Settings":{"IsMusicMute":true,"Country":"XC"}})");
         loop.scenes.Load("Game", SceneLoading::Single).Forget();
         loop.Run(3, 0.02f);
         MvvmRepo::GetScreen<HomeScreen>()->Hide().Forget();

@@ -28,7 +28,7 @@ protected:
         loop.Add<PhysicsWorld>();
         loop.Add<Input>();
         loop.Add<Interface>();
-        StoreFirstSave(R"({ "Resources": { "Coins": 100, "Gems": 36 } })");
+        StoreFirstSave(R"({ "Progress": { "GameLevel": 2 }, "Resources": { "Coins": 100, "Gems": 36 } })");
         loop.scenes.Load("Game", SceneLoading::Single).Forget();
         Run(3);
         for (const auto& root : loop.scenes.Active().Roots()) {
@@ -106,7 +106,7 @@ TEST_F(ShopScreenTest, OpensTheTabThatWasAskedFor) {
     bar->gemButton->Tap();  // from the shop into the shop
     EXPECT_EQ(OpenTab(), "Gems");
     bar->homeButton->Tap();
-    Run(0.5f);
+    Run(1);  // until the garage is awake
     bar->coinButton->Tap();
     Run(0.5f);
     EXPECT_EQ(OpenTab(), "Coins");

@@ -14,7 +14,6 @@
 #include "Presentation/UI/Map/MapScreen.h"
 #include "Presentation/UI/Modals/BaseModal.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
-#include "Presentation/UI/Rewards/LootBoxModal.h"
 #include "Presentation/UI/Rewards/LuckyBrambleModal.h"
 #include "Presentation/UI/Rewards/VipScreen.h"
 #include "Presentation/UI/Run/GameplayScreen.h"
@@ -37,12 +36,14 @@ constexpr const char* homeScreenName = "Home";
 void HomeScreen::OnInitialize() {
     _homePresenter = GetPresenter<HomePresenter>();
     _homePresenter->onBannerShown.Subscribe(*this, &HomeScreen::BannerShown);
-    _homePresenter->onLootBoxGiven.Subscribe(*this, [this](const LootBoxViewModel& given) { OpenLootBoxes(given.LootBoxesReadyToClaim); });
+    _homePresenter->onLootBoxGiven.Subscribe(*this, [](const LootBoxViewModel& given) {  // over whatever screen there is
+        ShowModal<LootBoxModal>(GetLootBoxConfig(given.LootBoxesReadyToClaim));
+    });
 
     const auto report = [](const Core::AnalyticsConstants::EventPath& event) { GetController<AnalyticsController>()->NewDesignEvent(event); };
     const auto log = [](const char* button) { GetController<CrashlyticsController>()->LogScreenButton(homeScreenName, button); };
     playButton->onClick.Subscribe(*this, [this, report, log] {
-        if (IsStartingGame() || (_popup && !_popup->IsOver())) return;
+        if (IsStartingGame()) return;
         report(HomeEvents::PlayButtonPress());
         log("Play");
         GetController<TutorialController>()->InformPlayClick();
@@ -110,6 +111,8 @@ Task<> HomeScreen::PlayShowAnimation(bool instantShow) {
 }
 
 void HomeScreen::OnHide() {
+    if (_proposal && _proposal->IsShown()) _proposal->Hide().Forget();
+    _proposal = {};
     _worn.reset();
     Layout->ToggleInteraction(true);
 }
@@ -195,21 +198,16 @@ Task<> HomeScreen::ShowLuckyBramble() {
     co_await RefreshData();  // a spin less, and perhaps the price of a part
 }
 
-/// Over whatever screen there is: boxes are given on other screens, too.
-Common::ModalOpening HomeScreen::OpenLootBoxes(std::vector<ViewLootBox> boxes) {
+LootBoxModalConfig HomeScreen::GetLootBoxConfig(std::vector<ViewLootBox> boxes) {
+    auto& wardrobe = *GetController<CustomizeController>();
     LootBoxModalConfig config;
     config.LootBoxesReadyToClaim = std::move(boxes);
-    config.LootBoxActions = GetLootBoxActions();
-    return ShowModal<LootBoxModal>(std::move(config));
-}
-
-LootBoxActions HomeScreen::GetLootBoxActions() {
-    auto& wardrobe = *GetController<CustomizeController>();
-    return {.TryClaimLootBoxFunc = [](std::string id) { return GetController<LiveOpsController>()->TryClaimLootBox(std::move(id)); },
-            .EquipSkinFunc = [&wardrobe](Shared::SkinItems item) { return wardrobe.EquipSkin(item); },
-            .EquipWheelFunc = [&wardrobe](Shared::WheelItems item) { return wardrobe.EquipWheel(item); },
-            .EquipTopperFunc = [&wardrobe](Shared::TopperItems item) { return wardrobe.EquipTopper(item); },
-            .EquipTrailFunc = [&wardrobe](Shared::TrailItems item) { return wardrobe.EquipTrail(item); }};
+    config.LootBoxActions = {.TryClaimLootBoxFunc = [](std::string id) { return GetController<LiveOpsController>()->TryClaimLootBox(std::move(id)); },
+                             .EquipSkinFunc = [&wardrobe](Shared::SkinItems item) { return wardrobe.EquipSkin(item); },
+                             .EquipWheelFunc = [&wardrobe](Shared::WheelItems item) { return wardrobe.EquipWheel(item); },
+                             .EquipTopperFunc = [&wardrobe](Shared::TopperItems item) { return wardrobe.EquipTopper(item); },
+                             .EquipTrailFunc = [&wardrobe](Shared::TrailItems item) { return wardrobe.EquipTrail(item); }};
+    return config;
 }
 
 bool HomeScreen::GoBack() {

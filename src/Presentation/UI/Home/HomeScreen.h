@@ -10,7 +10,7 @@
 #include "Presentation/UI/Home/HomeFreeBoxButton.h"
 #include "Presentation/UI/Home/HomeNextUpgradeCard.h"
 #include "Presentation/UI/Home/InternetRequirementHelper.h"
-#include "Presentation/UI/Rewards/LootBoxPanel.h"
+#include "Presentation/UI/Rewards/LootBoxModal.h"
 #include "Presentation/UI/Wardrobe/UIVehicle.h"
 
 namespace Larkspur::Presentation::UI {
@@ -60,13 +60,17 @@ private:
     bool IsStartingGame() const;
     Engine::Task<> PlayCampaignGame(int levelIndex);
     Engine::Task<> ShowLuckyBramble();
-    Common::ModalOpening OpenLootBoxes(std::vector<InterfaceAdapter::ViewLootBox> boxes);
-    static LootBoxActions GetLootBoxActions();
+    static LootBoxModalConfig GetLootBoxConfig(std::vector<InterfaceAdapter::ViewLootBox> boxes);
 
     // ---- what comes by itself
     bool CanShowPopups() const { return IsShown() && !IsStartingGame(); }
-    /// Waits until it has gone. Play rests from the moment it is called, some frames before it can be seen.
-    Engine::Task<> WaitForPopup(Common::ModalOpening popup);
+    /// Waits until the dialog has gone. When home goes first, the dialog goes with it.
+    template <class TModal, class TConfig>
+    Engine::Task<> Propose(TConfig config) {
+        _proposal = *GetModal<TModal>();
+        co_await ShowModal<TModal>(std::move(config));
+        _proposal = {};
+    }
     Engine::Task<> ExecuteSequentially();
     Engine::Task<> CheckShowPopups();
     Engine::Task<> RecoverProgress();
@@ -94,7 +98,7 @@ private:
     InterfaceAdapter::HomePresenter* _homePresenter = nullptr;
     std::optional<InternetRequirementHelper> _internetRequirementHelper;
     std::optional<Engine::Task<>> _luckyBrambleTimerTask, _dailyRewardClaim;
-    std::optional<Common::ModalOpening> _popup;
+    Engine::Ref<Common::IModal> _proposal;
     std::optional<Shared::VehicleCosmeticData> _worn;  // by the van in this showing
     int _showing = 0;               // numbers the showings
     bool _isGifted = false;         // in this showing: then nothing is asked of the player

@@ -6,7 +6,6 @@
 #include "InterfaceAdapter/Outside/CrashlyticsController.h"
 #include "InterfaceAdapter/Outside/ReviewController.h"
 #include "InterfaceAdapter/Rewards/LiveOpsController.h"
-#include "InterfaceAdapter/Run/LevelController.h"
 #include "InterfaceAdapter/Run/TutorialController.h"
 #include "InterfaceAdapter/Settings/SettingsController.h"
 #include "InterfaceAdapter/Shop/UserController.h"
@@ -15,7 +14,6 @@
 #include "Presentation/UI/Outside/LoveBrambleModals.h"
 #include "Presentation/UI/Outside/UpdateModals.h"
 #include "Presentation/UI/Rewards/DailyRewardModal.h"
-#include "Presentation/UI/Rewards/LootBoxModal.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -43,11 +41,6 @@ Task<> HomeScreen::CheckShowPopups() {
     }
 }
 
-Task<> HomeScreen::WaitForPopup(Common::ModalOpening popup) {
-    _popup = popup;
-    co_await popup;
-}
-
 Task<> HomeScreen::RecoverProgress() { co_await GetController<UserController>()->TryRecoverProgressFromCloud(); }
 
 Task<> HomeScreen::SuggestUpdate() {
@@ -57,20 +50,20 @@ Task<> HomeScreen::SuggestUpdate() {
         config.IsClosable = false;
         config.AppVersion = ApplicationVersion();
         config.OnConfirm = update;
-        _popup = ShowModal<ForceUpdateModal>(std::move(config));  // and nothing after it
+        ShowModal<ForceUpdateModal>(std::move(config));  // and nothing after it
     } else if (Model.ViewUpdate.IsSoftUpdateAvailable) {
         GetController<LiveOpsController>()->NotifySoftUpdate();
         TwoButtonWithAppVersionModalConfig config;
         config.AppVersion = ApplicationVersion();
         config.OnConfirm = update;
-        co_await WaitForPopup(ShowModal<SoftUpdateModal>(std::move(config)));
+        co_await Propose<SoftUpdateModal>(std::move(config));
     }
 }
 
 Task<> HomeScreen::OpenReadyLootBoxes() {
     if (Model.ViewLiveOps.ReadyLootBoxes.empty()) co_return;
     _isGifted = true;
-    co_await WaitForPopup(OpenLootBoxes(Model.ViewLiveOps.ReadyLootBoxes));
+    co_await Propose<LootBoxModal>(GetLootBoxConfig(Model.ViewLiveOps.ReadyLootBoxes));
 }
 
 Task<> HomeScreen::ShowDailyRewardPopupIfNeeded() {
@@ -83,7 +76,7 @@ Task<> HomeScreen::ShowDailyRewardPopupIfNeeded() {
     config.OnTodayRewardClaimed = [this] { _dailyRewardClaim = TryClaimDailyReward(); };
     config.IsTutorialAvailable = Model.ViewTutorial.IsShowPlayTutorial;
     _dailyRewardClaim.reset();
-    co_await WaitForPopup(ShowModal<DailyRewardModal>(std::move(config)));
+    co_await Propose<DailyRewardModal>(std::move(config));
     if (const auto claim = _dailyRewardClaim) co_await *claim;
 }
 
@@ -103,16 +96,16 @@ Task<> HomeScreen::ShowLoveBramblePopupIfNeeded() {
     TwoButtonModalConfig question;
     question.OnConfirm = [isLoved] { *isLoved = true; };
     question.OnCancel = [isLoved] { *isLoved = false; };
-    co_await WaitForPopup(ShowModal<LoveBrambleModal>(std::move(question)));
+    co_await Propose<LoveBrambleModal>(std::move(question));
     if (!*isLoved) co_return;
 
     OneButtonModalConfig request;
     if (**isLoved) {
         request.OnConfirm = [] { GetController<SettingsController>()->ShowRateUs(); };
-        co_await WaitForPopup(ShowModal<LoveBrambleYesModal>(std::move(request)));
+        co_await Propose<LoveBrambleYesModal>(std::move(request));
     } else {
         request.OnConfirm = [] { OpenLink(MailLink(Common::Settings::Get().supportAddress, "Mr Bramble Larkspur Feedback")); };
-        co_await WaitForPopup(ShowModal<LoveBrambleNoModal>(std::move(request)));
+        co_await Propose<LoveBrambleNoModal>(std::move(request));
     }
 }
 
@@ -141,7 +134,7 @@ Task<> HomeScreen::ShowForceTutorialModal(Ref<Button> targetButton, Ref<SceneObj
     ForceTutorialModalConfig config;
     config.TargetObject = targetButton->Object();
     config.AdditionalObjects = {pointer};
-    co_await ShowModal<ForceTutorialModal>(std::move(config));
+    co_await Propose<ForceTutorialModal>(std::move(config));
 }
 
 /// The part that a lost run has recommended.

@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Tasks/FrameWait.h"
 #include "Engine/Interface/Canvas.h"
 
 namespace Larkspur::Presentation::UI {
