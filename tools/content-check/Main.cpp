@@ -79,7 +79,7 @@ void CompareLanguages(const std::function<void(const std::string&)>& report) {
             }
         }
         for (const auto& [term, text] : texts) {
-            if (!english.contains(term)) report(file + "nothing in English is called \"" + term + "\"");
+            if (!english.contains(term)) std::cout << file << "nothing in English is called \"" << term << "\" (any more)\n";
         }
         if (missingCount > 0) std::cout << file << missingCount << " texts are missing and show in English:" << missing << "\n";
     }
