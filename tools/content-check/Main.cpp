@@ -11,6 +11,9 @@
 #include "Engine/Assets/PhysicsMaterial.h"
 #include "Engine/Assets/Sound.h"
 #include "Engine/Audio/Mixer.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/LayoutGroup.h"
+#include "Engine/Interface/Text.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Scenes/Layers.h"
 #include "Engine/Scenes/MainLoop.h"
@@ -90,6 +93,48 @@ void BuildTemplate(const std::string& name) {
     object.DestroyNow();
 }
 
+/// Paths of the texts that are larger than their places.
+void FindLargeTexts(SceneObject& object, const std::string& path, std::set<std::string>& out) {
+    if (auto* text = object.GetComponent<Text>(); text && !text->hugs && !text->Shown().empty()) {
+        const auto place = text->Box().Area();
+        const auto& letters = text->Layout().bounds;
+        if (letters.width > place.width + 1 || letters.height > place.height + 1) out.insert(path + ": \"" + text->Shown() + "\"");
+    }
+    for (const auto& child : object.Children()) FindLargeTexts(*child, path + "/" + child->Name(), out);
+}
+
+/// Lays out every template in every language, and names the texts that only fit in English.
+void MeasureTexts() {
+    std::vector<std::string> names;
+    const auto folder = AssetFolder() / "templates";
+    for (const auto& entry : fs::recursive_directory_iterator(folder)) {
+        if (entry.path().extension() == ".json") names.push_back(fs::relative(entry.path(), folder).replace_extension().string());
+    }
+    const auto findPlaces = [&](const std::string& name) {
+        std::set<std::string> large;
+        auto& object = Instantiate(*Asset<Template>(name));
+        if (object.GetComponent<Canvas>()) Rectangle::Of(object).SetSize({1920, 1080});
+        ArrangeTree(object);
+        FindLargeTexts(object, name, large);
+        object.DestroyNow();
+        return large;
+    };
+    const auto placeOf = [](const std::string& found) { return found.substr(0, found.find(": ")); };
+    std::set<std::string> known;  // places that are too small for the English text already: code fills them
+    for (const auto& name : names) {
+        for (const auto& found : findPlaces(name)) known.insert(placeOf(found));
+    }
+    for (const auto& code : Texts::Languages()) {
+        Texts::Get().ChangeLanguage(code);
+        for (const auto& name : names) {
+            for (const auto& found : findPlaces(name)) {
+                if (!known.contains(placeOf(found))) std::cout << "assets/texts/" << code << ".json: too long for its place in " << found << "\n";
+            }
+        }
+    }
+    Texts::Get().ChangeLanguage("en");
+}
+
 /// Who reads which files: a folder of assets/, or one file in it.
 const std::map<std::string, Check> checks{
     {"art", [](const std::string&) {}},  // the baker reads these
@@ -142,6 +187,7 @@ int main() {
             }
         }
         if (mistakes == 0) CompareLanguages(report);
+        if (mistakes == 0) MeasureTexts();
         if (mistakes == 0) {
             const auto design = Asset<DesignTables>("design")->Run();  // opening them all checks that they fit together
             CheckNames(design, report);
