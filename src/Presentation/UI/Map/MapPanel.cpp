@@ -41,9 +41,9 @@ void MapPanel::UpdateMap(const InterfaceAdapter::MapViewModel& map) {
         chapterElements[index]->UpdateUI(map.Chapters[index], static_cast<int>(map.Chapters.size()));
         _levelCount += static_cast<int>(map.Chapters[index].Levels.size());
     }
-    pointer->Dress(map.CurrentCarCosmetics);
     ShowPointerLevel();
     ShowRewards(map);
+    pointer->Dress(map.CurrentCarCosmetics);
 }
 
 /// Each box stays until it is fetched.
