@@ -17,7 +17,12 @@
 #include "Presentation/UI/Map/MapPanel.h"
 #include "Presentation/UI/Modals/OverlayButton.h"
 #include "Presentation/UI/Preview/TestScreen.h"
+#include "Presentation/UI/Rewards/DailyRewardModal.h"
+#include "Presentation/UI/Rewards/LadderModal.h"
 #include "Presentation/UI/Rewards/LootBoxPanel.h"
+#include "Presentation/UI/Rewards/LuckyBrambleModal.h"
+#include "Presentation/UI/Rewards/UILostBox.h"
+#include "Presentation/UI/Rewards/VipScreen.h"
 #include "Presentation/UI/Run/DeliveryPanel.h"
 #include "Presentation/UI/Run/GameplayScreen.h"
 #include "Presentation/UI/Screens/SplashScreen.h"
@@ -52,6 +57,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::CurveText>();
     types.Add<UI::CountrySelectionButton>();
     types.Add<UI::CustomUILayout>();
+    types.Add<UI::DailyRewardDisplay>();
     types.Add<UI::DeliveryPanel>();
     types.Add<UI::DeliveryResultHandler>();
     types.Add<UI::GameplayStarSlot>();
@@ -74,7 +80,9 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::HomeNextUpgradeCard>();
     types.Add<UI::IntroComicPanel>();
     types.Add<UI::LanguageSelectionButton>();
+    types.Add<UI::LadderItemDisplay>();
     types.Add<UI::LootBoxPanel>();
+    types.Add<UI::LuckyBrambleItemDisplay>();
     types.Add<UI::MedalDisplay>();
     types.Add<UI::GalleryItemButton>();
     types.Add<UI::MapContainerMover>();
@@ -91,6 +99,8 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::ReviveAdsPanel>();
     types.Add<UI::ReviveCoinPanel>();
     types.Add<UI::SavePowerUpPanel>();
+    types.Add<UI::RewardDisplay>();
+    types.Add<UI::RewardStack>();
     types.Add<UI::ScreenshotTaker>();
     types.Add<UI::SettingsPanel>();
     types.Add<UI::FreeBoxShopItemDisplay>();
@@ -101,6 +111,8 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::SlotMachine>();
     types.Add<UI::SlotReel>();
     types.Add<UI::SoundToggleHandler>();
+    types.Add<UI::SingleRewardDisplay>();
+    types.Add<UI::SpinnerHandler>();
     types.Add<UI::SplashErrorPanel>();
     types.Add<UI::SplashScreen>();
     types.Add<UI::StarDisplay>();
@@ -115,12 +127,15 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::UIElementContinuousRotator>();
     types.Add<UI::UIElementRotator>();
     types.Add<UI::UILevelButton>();
+    types.Add<UI::UILootBoxItem>();
     types.Add<UI::UILostBox>();
     types.Add<UI::UILostBoxButtonDisplay>();
     types.Add<UI::UIPuppet>();
     types.Add<UI::UIVehicle>();
     types.Add<UI::UIVehicleLevelUpItem>();
     types.Add<UI::ViewAudioPlayer>();
+    types.Add<UI::VipPanel>();
+    types.Add<UI::VipPassPanel>();
 }
 
 }  // namespace Larkspur::Presentation

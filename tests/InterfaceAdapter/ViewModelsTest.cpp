@@ -57,5 +57,37 @@ TEST(LootBox, ShowsItemsBeforeShards) {
     EXPECT_EQ(story, "Skins 1 0+0; Wheels 9 for a film 0+0; Wheels 12 0+0; Skins 7 1+3; 50+120");
 }
 
+TEST(LootBox, SaysWhatOwnedThingsPay) {
+    GameAdapters game;
+    game.Start();
+    auto& user = game.User();
+    user.Resources.Coins = 50;
+    user.Cosmetics.AddToOwnedCosmetics(Shared::SkinItems::Flames);
+    user.Resources.AddLootBox({.ID = "box", .CurrencyRewards = {{Core::UserSoftCurrencies::Coin, 100}}, .SkinRewards = {Shared::SkinItems::Flames}});
+    const auto box = game.Await(game.Presenter<HomePresenter>().GetLootBox("box"));
+    ASSERT_TRUE(box && box->CurrencyRewards.size() == 2);
+    EXPECT_TRUE(box->CosmeticRewards.empty());
+    EXPECT_EQ(box->CurrencyRewards[1].OwnedAmount, 150);
+    game.Await(game.Get<Application::LiveOpsService>().TryClaimLootBox("box"));
+    EXPECT_EQ(static_cast<int>(user.Resources.Coins), 150 + box->CurrencyRewards[1].GatheredAmount);
+    EXPECT_FALSE(game.Await(game.Presenter<HomePresenter>().GetLootBox("box")));
+}
+
+TEST(VipRoad, ShowsStepsDepotsAndWhatThePassBrings) {
+    GameAdapters game;
+    game.Start();
+    auto& user = game.User();
+    user.Progress.GameLevel = 12;
+    user.Cosmetics.AddToOwnedCosmetics(Shared::SkinItems::GoldRoyal);
+    const auto road = game.Fetch<VipViewModel>();
+    EXPECT_EQ(road.FreeRewards.at(12).Name + " " + road.DepotRewards.at(1).Name, "13 20");
+    EXPECT_EQ(road.FreeRewards[12].RewardItems[0].State, Core::RouteState::Unlocked);
+    EXPECT_EQ(road.FreeRewards[13].RewardItems[0].State, Core::RouteState::Locked);
+    EXPECT_EQ(road.VipRewards[0].RewardItems[0].Reward.rewardType, Core::RouteRewardType::Currency);  // he has that van
+    EXPECT_EQ(road.GetInstantVipRewards().size(), 13u);
+    EXPECT_EQ(road.GetLevelUpVipRewards().size(), 17u);
+    EXPECT_FALSE(road.IsVipPassPurchased);
+}
+
 }  // namespace
 }  // namespace Larkspur::InterfaceAdapter

@@ -117,6 +117,32 @@ TEST_F(DialogsTest, AForcedUpdateStays) {
     EXPECT_TRUE(update.IsShown());
 }
 
+TEST_F(DialogsTest, ABoxLandsOpensAndShowsEachRewardByTaps) {
+    auto& boxes = Make<LootBoxModal>("dialogs/loot-box");
+    const auto& panel = *boxes.lootBoxPanel;
+    bool isClaimed = false;
+    LootBoxModalConfig config;
+    config.LootBoxActions.TryClaimLootBoxFunc = [&](std::string) { return Finished(isClaimed = true); };
+    const InterfaceAdapter::CosmeticView almostThere{.CosmeticType = Shared::CosmeticType::Skins, .Item = 7, .GatheredShard = 2, .OwnedShared = 3, .MaxShared = 4};
+    config.LootBoxesReadyToClaim = {{.ID = "box", .CurrencyRewards = {{Core::UserSoftCurrencies::Coin, 250, 1000}}, .CosmeticRewards = {{.CosmeticView = almostThere}}}};
+    boxes.InternalShow(config);
+    std::string story;
+    for (int tap = 0; tap < 5; ++tap) {
+        loop.Run(2, 0.02f);
+        story += panel.animator->State() + " ";
+        if (panel.itemToAnimate->Object().IsActive()) {
+            const auto& item = *panel.itemToAnimate;
+            story += item.nameLabel->Shown() + " " + item.gatheredAmountLabel->Shown() + " ";
+            if (item.ownedCurrencyAmountLabel->Object().IsActive()) story += item.ownedCurrencyAmountLabel->Shown() + " ";
+        }
+        (panel.doneButton->Object().IsActive() ? panel.doneButton : panel.tapButton)->onClick.Raise();
+    }
+    EXPECT_EQ(panel.items->Object().Children().size(), 2u);
+    loop.Run(1);
+    EXPECT_EQ(story, "Idle IdleLeft OpenIdle Coins X250 1,250 OpenIdle " + Texts::Get()("Skins_7") + " X1 LootIdle ");
+    EXPECT_TRUE(isClaimed);
+}
+
 TEST_F(DialogsTest, BoxesAreOpenedOneAfterTheOther) {
     const LogCapture log;
     auto& boxes = Make<LootBoxModal>("dialogs/loot-box");
@@ -134,7 +160,7 @@ TEST_F(DialogsTest, BoxesAreOpenedOneAfterTheOther) {
     const auto open = [&](int count) {
         for (int box = 0; box < count; ++box) {
             loop.Run(0.3f);
-            boxes.lootBoxPanel->openButton->onClick.Raise();
+            boxes.lootBoxPanel->skipButton->onClick.Raise();
             loop.Run(0.3f);
             boxes.lootBoxPanel->doneButton->onClick.Raise();
         }

@@ -17,6 +17,8 @@
 #include "Presentation/UI/Modals/BaseModal.h"
 #include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/Map/MapScreen.h"
+#include "Presentation/UI/Rewards/LootBoxModal.h"
+#include "Presentation/UI/Rewards/VipScreen.h"
 #include "Presentation/UI/Wardrobe/UpgradeScreen.h"
 #include "tests/Game/ReturningPlayer.h"
 #include "tests/TemporaryDataFolder.h"
@@ -182,6 +184,36 @@ void MenuMap(benchmark::State& state) {
     MeasureScreen<MapScreen>(state, [](MapScreen& map) -> ScrollView& { return *map.mapPanel->containerMover->scrollView; });
 }
 BENCHMARK(MenuMap)->Unit(benchmark::kMillisecond);
+
+/// The VIP road: at most 100 ms and 4 ms.
+void MenuVipRoad(benchmark::State& state) {
+    MeasureScreen<VipScreen>(state, [](VipScreen& road) -> ScrollView& { return *road.vipPanel->scrollView; });
+}
+BENCHMARK(MenuVipRoad)->Unit(benchmark::kMillisecond);
+
+/// A loot box from the sky to its last reward: 99 of 100 frames take at most 4 ms.
+void MenuLootBox(benchmark::State& state) {
+    RunningGame game;
+    game.GoHome();
+    auto& boxes = *Larkspur::Common::MvvmRepo::GetModal<LootBoxModal>();
+    LootBoxModalConfig config;
+    config.LootBoxesReadyToClaim = {{.ID = "box", .CurrencyRewards = {{Core::UserSoftCurrencies::Coin, 250, 1240}, {Core::UserSoftCurrencies::Gem, 5, 36}}}};
+    for (auto _ : state) {
+        std::vector<double> frames;
+        for (int frame = 0; frame < 400; ++frame) {
+            const auto start = RealClock::now();
+            if (frame == 0) boxes.InternalShow(config);
+            if (frame % 60 == 59) boxes.GoOn();
+            game.Frame();
+            frames.push_back(std::chrono::duration<double, std::milli>(RealClock::now() - start).count());
+        }
+        std::ranges::sort(frames);
+        state.counters["frame_ms"] = frames[395];
+        boxes.Hide().Forget();
+        game.loop.Run(1);
+    }
+}
+BENCHMARK(MenuLootBox)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace Larkspur::Game

@@ -20,6 +20,10 @@ public:
     template <class TItem>
     int CoinsForShards(TItem item, int amount) const { return (amount - UsefulShards(item, amount)) * WorthOf(item); }
 
+    /// Those that bring him nearer to the item.
+    template <class TItem>
+    int UsefulShards(TItem item, int amount) const { return IsOwned(item) ? 0 : std::clamp(MissingShards(item), 0, amount); }
+
     /// These two change the save and answer the coins that it pays as well; they still have to be given.
     template <class TItem>
     int GiveItem(TItem item) {
@@ -44,8 +48,6 @@ private:
     }
     template <class TItem>
     int MissingShards(TItem item) const { return _catalogue.RequiredShards - _user.Shards.GetCosmeticShardsAmount(item); }
-    template <class TItem>
-    int UsefulShards(TItem item, int amount) const { return IsOwned(item) ? 0 : std::clamp(MissingShards(item), 0, amount); }
     template <class TItem>
     int WorthOf(TItem item) const { return _catalogue.GetShardWorth(_catalogue.FindRarity(item).value_or(Shared::Rarity::Common)); }
 

@@ -35,7 +35,8 @@ public:
     template <class TItem>
     Engine::Task<int> GetUserShardAmount(TItem item) { co_return (co_await _userRepository->Load())->Shards.GetCosmeticShardsAmount(item); }
     Engine::Task<std::uint32_t> GetUserResourceAmount(Core::UserSoftCurrencies softCurrencies);
-    /// Of the item with this id ("Toppers_12").
+    // Of the item with this id ("Toppers_12")
+    Engine::Task<int> GetUserShardAmountById(std::string shardId);
     Engine::Task<> IncreaseShardById(std::string shardId, int amount);
     Core::CosmeticConfig::Sprite GetSkinIcon(Shared::Rarity rarity, Shared::SkinItems awardedSkin) const {
         return GameDesignConfig().CosmeticConfig.GetIcon(rarity, awardedSkin);
@@ -44,6 +45,7 @@ public:
     // The prize wheel
     /// One spin, if one is left: see UserService::CanUseLuckyBramble.
     Engine::Task<> AwardLuckyBrambleReward();
+    Engine::Task<Engine::TimeSpan> GetTimeUntilNextSpin();
 
     // The ladder
     /// With what each step gives this player.
@@ -51,6 +53,7 @@ public:
     /// The next step; the number of steps when all are done.
     Engine::Task<int> GetAvailableLadderIndex();
     Engine::Task<> AwardLadderReward();
+    Engine::Task<Engine::TimeSpan> GetTimeUntilNextLadder();
 
     // The daily reward
     struct DailyRewardStatus {

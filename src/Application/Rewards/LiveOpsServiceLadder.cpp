@@ -8,23 +8,37 @@ namespace Larkspur::Application {
 using namespace Core;
 using namespace Engine;
 
-Task<std::vector<LadderRewardItem>> LiveOpsService::GetLadderRewardItems() {
-    const auto ladder = co_await _userService->GetLadderData();
-    const int gameLevel = (co_await _userRepository->Load())->Progress.GameLevel;
-    auto steps = GameDesignConfig().LadderConfig.RewardItems;
+namespace {
+
+/// What each step gives this player.
+std::vector<LadderRewardItem> DescribeLadder(const LadderConfig& design, const UserData& userData) {
+    const int gameLevel = userData.Progress.GameLevel;
+    auto steps = design.RewardItems;
     for (auto& step : steps) {
-        step.Id = step.RewardType == LadderRewardType::EpicShard ? ladder.FourthRewardId.value_or("") : EnumName(step.RewardType);
+        step.Id = step.RewardType == LadderRewardType::EpicShard ? userData.LiveOps.LadderData.FourthRewardId.value_or("") : EnumName(step.RewardType);
         constexpr int coinsPerLevel = 3;
         if (step.RewardType == LadderRewardType::Coin) step.Amount += coinsPerLevel * gameLevel;
     }
-    co_return steps;
+    return steps;
+}
+
+}  // namespace
+
+Task<std::vector<LadderRewardItem>> LiveOpsService::GetLadderRewardItems() {
+    co_await _userService->GetLadderData();  // a new one may begin
+    co_return DescribeLadder(GameDesignConfig().LadderConfig, *co_await _userRepository->Load());
 }
 
 Task<int> LiveOpsService::GetAvailableLadderIndex() { co_return (co_await _userService->GetLadderData()).LadderRewardIndex; }
 
-Task<> LiveOpsService::AwardLadderReward() {
-    const auto steps = co_await GetLadderRewardItems();
+Task<TimeSpan> LiveOpsService::GetTimeUntilNextLadder() {
     const auto user = co_await _userRepository->Load();
+    co_return TimeSpan::FromHours(GameDesignConfig().LadderConfig.CoolDownTime) - (_timeProvider->UtcNow() - user->LiveOps.LadderData.LadderUsageTime);
+}
+
+Task<> LiveOpsService::AwardLadderReward() {
+    const auto user = co_await _userRepository->Load();
+    const auto steps = DescribeLadder(GameDesignConfig().LadderConfig, *user);  // as it was when the film began: none of the next ladder's
     const int index = user->LiveOps.LadderData.LadderRewardIndex;
     if (index < 0 || index >= static_cast<int>(steps.size())) {
         LogWarning("[LiveOpsService] The ladder has no step {0}", index);

@@ -17,6 +17,19 @@ Task<> LiveOpsService::PayWorth(int coins, Core::GameDomains gameDomain, Core::G
     if (coins > 0) co_await _userService->IncreaseResource(Core::UserSoftCurrencies::Coin, static_cast<std::uint32_t>(coins), gameDomain, resourceDomain);
 }
 
+Task<int> LiveOpsService::GetUserShardAmountById(std::string shardId) {
+    const auto user = co_await _userRepository->Load();
+    int amount = 0;
+    const auto tryCount = [&]<class TItem>(TItem) {
+        if (const auto item = _customizeService->TryGetItemById<TItem>(shardId)) amount = user->Shards.GetCosmeticShardsAmount(*item);
+    };
+    tryCount(Shared::SkinItems());
+    tryCount(Shared::TopperItems());
+    tryCount(Shared::TrailItems());
+    tryCount(Shared::WheelItems());
+    co_return amount;
+}
+
 Task<> LiveOpsService::IncreaseShardById(std::string shardId, int amount) {
     const auto user = co_await _userRepository->Load();
     const Persistence::UserRepository::Claim claim(*_userRepository);

@@ -25,6 +25,11 @@ const LuckyBrambleRewardItem* DrawSegment(const std::vector<LuckyBrambleRewardIt
 
 }  // namespace
 
+Task<TimeSpan> LiveOpsService::GetTimeUntilNextSpin() {
+    const auto user = co_await _userRepository->Load();
+    co_return TimeSpan::FromHours(UserService::HoursOfWheelRest) - (_timeProvider->UtcNow() - user->LiveOps.LastLuckyBrambleUsageTime);
+}
+
 Task<> LiveOpsService::AwardLuckyBrambleReward() {
     const auto* segment = DrawSegment(GameDesignConfig().LuckyBrambleConfig.RewardItems);
     if (!segment) {

@@ -23,12 +23,11 @@ Task<> UserService::GiveLevelLootBox(LootBoxType lootBoxType, int levelIndex) {
 }
 
 Task<bool> UserService::CanUseLuckyBramble() {
-    constexpr double hoursOfRest = 3;
     constexpr int spins = 3;
     const auto user = co_await _userRepository->Load();
     auto& wheel = user->LiveOps;
     const auto rest = Infrastructures().Get<ITimeProvider>()->UtcNow() - wheel.LastLuckyBrambleUsageTime;
-    if (wheel.LuckyBrambleUsageCount != 0 && rest.TotalHours() >= hoursOfRest) {
+    if (wheel.LuckyBrambleUsageCount != 0 && rest.TotalHours() >= HoursOfWheelRest) {
         wheel.LuckyBrambleUsageCount = 0;
         co_await _userRepository->Save(user);
     }

@@ -72,6 +72,7 @@ public:
     // What waits for him
     /// The box that waits on the map before this level.
     Engine::Task<> GiveLevelLootBox(Core::LootBoxType lootBoxType, int levelIndex);
+    static constexpr int HoursOfWheelRest = 3;  // after the last spin
     Engine::Task<bool> CanUseLuckyBramble();
     Engine::Task<Core::LadderData> GetLadderData();
 

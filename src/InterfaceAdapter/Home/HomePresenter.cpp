@@ -73,60 +73,7 @@ Task<HomeViewModel> HomePresenter::Fetch() {
     co_return model;
 }
 
-Task<ViewLiveOps> HomePresenter::FetchLiveOps(int gameLevel) {
-    auto& liveOps = Service<LiveOpsService>();
-    ViewLiveOps view;
-    const auto daily = liveOps.GetDailyRewardData();
-    for (const auto& reward : daily.Rewards) {
-        auto& day = view.DailyRewards.emplace_back();
-        day = {.Day = reward.Day, .IsClaimed = reward.Day < daily.CurrentDay, .Details = {.Type = Core::RewardItems(reward.Day - 1)}};
-        for (const auto& currency : reward.CurrencyRewards) day.Details.Amount.push_back(std::to_string(currency.Amount));
-    }
-    view.DailyRewardDay = daily.CurrentDay;
-    view.DailyRewardAvailable = daily.CanClaim && gameLevel >= Common::MvvmRepo::GameDesignConfig().CoreLoopConfig.DailyRewardMinGameLevel;
-
-    for (const auto& step : co_await liveOps.GetLadderRewardItems()) {
-        view.LadderRewards.push_back(
-            {.RewardType = step.RewardType, .Amount = step.Amount, .Index = static_cast<int>(view.LadderRewards.size()), .Id = step.Id});
-    }
-    view.AvailableLadderIndex = co_await liveOps.GetAvailableLadderIndex();
-    view.IsFreeBoxButtonEnabled = gameLevel > 0 && co_await Service<Application::ShopService>().IsFreeBoxReady();
-    view.IsShowLootBoxTutorial = co_await liveOps.CanShowLootBoxTutorial();
-
-    const auto boxes = co_await liveOps.GetLootBoxesReadyToClaim();
-    const auto dto = co_await Service<Application::CustomizeService>().GetCosmeticDto();
-    const auto user = co_await Service<UserService>().FetchUserData();
-    for (const auto& box : boxes) view.ReadyLootBoxes.push_back(MapLootBox(box, dto, user->Resources));
-    co_return view;
-}
-
-Task<> HomePresenter::TellOfLootBox(Core::LootBox lootBox) {
-    const auto user = co_await Service<UserService>().FetchUserData();
-    const auto dto = co_await Service<Application::CustomizeService>().GetCosmeticDto();
-    LootBoxViewModel model;
-    model.LootBoxesReadyToClaim = {MapLootBox(lootBox, dto, user->Resources)};
-    onLootBoxGiven.Raise(model);
-}
-
 void HomePresenter::ForgetFocusedFeature() { Service<UpgradeService>().ConsumeFocusedFeature(); }
-
-Task<bool> HomePresenter::IsLuckyBrambleAvailable() { return Service<UserService>().CanUseLuckyBramble(); }
-Task<std::string> HomePresenter::GetLuckyBrambleTimeToFinish() {
-    const auto user = co_await Service<UserService>().FetchUserData();
-    const auto remaining = TimeSpan::FromHours(3) - (DateTime::UtcNow() - user->LiveOps.LastLuckyBrambleUsageTime);
-    co_return Format("{0}H {1}M {2}S", remaining.Hours(), remaining.Minutes(), remaining.Seconds());
-}
-
-Task<int> HomePresenter::GetUserGemAmount() {
-    co_return static_cast<int>(co_await Service<LiveOpsService>().GetUserResourceAmount(Core::UserSoftCurrencies::Gem));
-}
-Task<int> HomePresenter::GetUserCoinAmount() {
-    co_return static_cast<int>(co_await Service<LiveOpsService>().GetUserResourceAmount(Core::UserSoftCurrencies::Coin));
-}
-Task<int> HomePresenter::GetUserSkinShardAmount(Shared::SkinItems item) { return Service<LiveOpsService>().GetUserShardAmount(item); }
-Task<int> HomePresenter::GetUserTopperShardAmount(Shared::TopperItems item) { return Service<LiveOpsService>().GetUserShardAmount(item); }
-Task<int> HomePresenter::GetUserWheelShardAmount(Shared::WheelItems item) { return Service<LiveOpsService>().GetUserShardAmount(item); }
-Task<int> HomePresenter::GetUserTrailShardAmount(Shared::TrailItems item) { return Service<LiveOpsService>().GetUserShardAmount(item); }
 
 std::optional<Core::BannerSize> HomePresenter::GetBannerSizeInPixels() {
     return Service<Application::AdvertisementService>().GetBannerSizeInPixels();

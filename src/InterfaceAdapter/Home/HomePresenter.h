@@ -28,6 +28,13 @@ public:
     /// "1H 44M 30S"
     Engine::Task<std::string> GetLuckyBrambleTimeToFinish();
 
+    // The ladder
+    Engine::Task<ViewLadder> GetLadder();
+    Engine::Task<Engine::TimeSpan> GetLadderTimeToFinish();
+
+    /// A box that waits, with what the player has now; none when there is no such box.
+    Engine::Task<std::optional<ViewLootBox>> GetLootBox(std::string lootBoxId);
+
     // What the player has
     Engine::Task<int> GetUserGemAmount();
     Engine::Task<int> GetUserCoinAmount();

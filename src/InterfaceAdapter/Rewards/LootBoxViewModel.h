@@ -5,7 +5,7 @@
 
 #include "Application/Wardrobe/CosmeticDto.h"
 #include "Common/MVVMBase/Presenter.h"
-#include "Core/User/UserResources.h"
+#include "Core/User/UserData.h"
 #include "InterfaceAdapter/Wardrobe/CosmeticView.h"
 
 namespace Larkspur::InterfaceAdapter {
@@ -28,10 +28,12 @@ struct ViewLootBox {
     std::vector<ViewCurrencyReward> CurrencyRewards;
     std::vector<ViewCosmeticReward> CosmeticRewards;
     std::vector<Shared::ExclusiveGarageVehicles> VehicleRewards;
+
+    bool IsEmpty() const { return CurrencyRewards.empty() && CosmeticRewards.empty() && VehicleRewards.empty(); }
 };
 
-/// With what the player has now: map a box when its turn comes.
-ViewLootBox MapLootBox(const Core::LootBox& box, const Application::CosmeticDto& dto, const Core::UserResources& resources);
+/// With what the player has now: map a box when its turn comes. What he owns already shows the coins that it pays.
+ViewLootBox MapLootBox(const Core::LootBox& box, const Application::CosmeticDto& dto, Core::UserData& user);
 
 struct LootBoxViewModel : Common::ViewModel {
     std::vector<ViewLootBox> LootBoxesReadyToClaim;

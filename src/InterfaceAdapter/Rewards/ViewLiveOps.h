@@ -20,9 +20,14 @@ struct ViewDailyReward {
 struct ViewLadderReward {
     Core::LadderRewardType RewardType = Core::LadderRewardType::Gem;
     int Amount = 0;
-    int OwnedAmount = 0;
+    int OwnedAmount = 0;  // before it
     int Index = 0;
     std::string Id;  // which epic item the shards are of, else the type's name
+};
+
+struct ViewLadder {
+    std::vector<ViewLadderReward> Rewards;
+    int AvailableIndex = 0;  // the next step; the number of steps when all are done
 };
 
 /// A segment of the prize wheel.

@@ -1,5 +1,6 @@
 #include "Application/Rewards/LiveOpsService.h"
 #include "Application/Rewards/LootBoxRoller.h"
+#include "Application/Shop/UserService.h"
 #include "tests/Application/GameServices.h"
 
 namespace Larkspur::Application {
@@ -103,6 +104,20 @@ TEST_F(LootBoxesTest, ShardsBecomeTheItem) {
     EXPECT_EQ(game.Await(LiveOps().GetUserShardAmount(item)), 4);
     game.Await(LiveOps().IncreaseShardById("Hats_3", 1));
     EXPECT_TRUE(game.log.Has(LogLevel::Error, "Unsupported or missing cosmetic type for id: Hats_3"));
+}
+
+TEST_F(LootBoxesTest, WaitOnTheMapOneByOne) {
+    auto& progress = game.User().Progress;
+    progress.ReachLevel(5, true);
+    progress.ReachLevel(10, true);
+    const auto give = [&](LootBoxType type, int level) { game.Await(game.Get<UserService>().GiveLevelLootBox(type, level)); };
+    give(LootBoxType::LostBox, 5);  // has no design: the level's box goes on waiting
+    EXPECT_EQ(progress.ReadyLevelLootBoxes(), (std::vector{5, 10}));
+    for (int tap = 0; tap < 2; ++tap) give(LootBoxType::NewCommonBox, 5);
+    EXPECT_EQ(progress.ReadyLevelLootBoxes(), std::vector{10});
+    give(LootBoxType::NewCommonBox, 10);
+    EXPECT_FALSE(progress.IsReadyLevelLootBox);
+    EXPECT_EQ(Waiting().size(), 2u);
 }
 
 TEST_F(LootBoxesTest, CostStars) {

@@ -59,6 +59,12 @@ def day(state):
 def day_patch(rarity): return icons.patch(184, 155, 20, rarity)+circle(92, 77, 60, mix(RARITY[rarity][2], '#FFFFFF', .45))
 
 
+def prize(rarity):
+    """card of a thing that was won, 348 x 312: a patch with a disc, and paper for its name"""
+    b = rect(2, 9, 344, 312, 34, INK, opacity='.28')+rect(0, 0, 348, 312, 34, CREAM_D)+rect(0, 0, 348, 306, 33, CREAM)
+    return b+group(icons.patch(332, 242, 26, rarity), t='translate(8,8)')+circle(174, 129, 96, mix(RARITY[rarity][2], '#FFFFFF', .45))
+
+
 def hanging(load, cords=18, drop=196):
     """something under its own parachute; the canopy's hem at 0,0"""
     _, hem = boxes.parachute()

@@ -14,7 +14,12 @@ void ContainerMover::PositionContainer(int currentLevel) {
         const int depots = (level - 1) / rewardsPerDepot;
         _targetX = -(startOffsetX + singleItemWidth * static_cast<float>(level - firstLevelThatMoves) + depotWidth * static_cast<float>(depots));
     }
+    if (auto* window = container->Object().Parent()) {  // no farther than the track
+        const float hidden = container->Size().x - Engine::Rectangle::Of(*window).Size().x;
+        _targetX = std::max(_targetX, startXPosition - std::max(hidden, 0.0f));
+    }
     _passed = 0;
+    _x = container->AnchoredPosition().x;
     _isMoving = true;
 }
 
@@ -24,6 +29,7 @@ void ContainerMover::ResetContainerPosition() {
 }
 
 void ContainerMover::OnUpdate() {
+    if (container->AnchoredPosition().x != _x) _isMoving = false;  // the player drags it
     if (!_isMoving) return;
     _passed += Engine::Time().FrameTime();
     const float share = std::min(_passed / _seconds, 1.0f);

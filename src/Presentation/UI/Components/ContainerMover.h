@@ -4,7 +4,7 @@
 
 namespace Larkspur::Presentation::UI {
 
-/// Moves a long track of rewards to the place of a level. Levels count from 1; after every ten rewards there stands a depot.
+/// Moves a long track of rewards to the place of a level, until the player drags it. Levels count from 1; after every ten rewards there stands a depot.
 class ContainerMover : public Engine::Component {
 public:
     Engine::Ref<Engine::Rectangle> container;
@@ -23,9 +23,12 @@ public:
     void OnUpdate() override;
 
 private:
-    void MoveTo(float x) { container->SetAnchoredPosition({x, container->AnchoredPosition().y}); }
+    void MoveTo(float x) {
+        container->SetAnchoredPosition({x, container->AnchoredPosition().y});
+        _x = container->AnchoredPosition().x;
+    }
 
-    float _targetX = 0, _seconds = 0, _passed = 0;
+    float _x = 0, _targetX = 0, _seconds = 0, _passed = 0;
     bool _isMoving = false;
 };
 

@@ -1,6 +1,8 @@
 #pragma once
+#include "Common/MVVMBase/MvvmRepo.h"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Interface/Text.h"
 #include "InterfaceAdapter/Rewards/ViewLiveOps.h"
-#include "Presentation/UI/Modals/StandInModal.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -13,9 +15,36 @@ struct DailyRewardModalConfig : Common::ModalConfig {
     bool IsTodayRewardClaimed() const { return Rewards.at(static_cast<std::size_t>(Today - 1)).IsClaimed; }
 };
 
+/// The card of a day. Its number has a coin beside it when the day brings something else as well.
+class DailyRewardDisplay : public Engine::Component {
+public:
+    Engine::Ref<Engine::Text> dayText, amountText;
+    Engine::Ref<Engine::Image> rewardImage;
+    Engine::Ref<Engine::SceneObject> todayMarker, claimedMarker, unclaimedMarker, coin;
+    Engine::Ref<Engine::Animator> animator;
+    DESCRIBE(DailyRewardDisplay, dayText, amountText, rewardImage, todayMarker, claimedMarker, unclaimedMarker, coin, animator)
+
+    void UpdateUI(const InterfaceAdapter::ViewDailyReward& reward, int today);
+};
+
 /// A reward for every day in a row.
-struct DailyRewardModal : StandInModal<DailyRewardModalConfig> {
-    DESCRIBE_DERIVED(DailyRewardModal, StandInModal)
+class DailyRewardModal : public Common::Modal<DailyRewardModalConfig> {
+public:
+    Engine::Ref<Engine::Button> closeButton, claimButton;
+    Engine::Ref<Engine::SceneObject> claimPokyHand;
+    Engine::Ref<Engine::Text> detailTitle;  // today's reward, or tomorrow's
+    // The things that the day brings, line by line; a line hides as a whole.
+    std::vector<Engine::Ref<Engine::Image>> detailImages;
+    std::vector<Engine::Ref<Engine::Text>> detailTexts;
+    std::vector<Engine::Ref<DailyRewardDisplay>> dayDisplays;
+    DESCRIBE_DERIVED(DailyRewardModal, IModal, closeButton, claimButton, claimPokyHand, detailTitle, detailImages, detailTexts, dayDisplays)
+
+protected:
+    void OnInitialize() override;
+    void UpdateModal(const DailyRewardModalConfig& modalConfig) override;
+
+private:
+    void UpdateRewardDetailsUI(const InterfaceAdapter::ViewDailyReward& reward);
 };
 
 }  // namespace Larkspur::Presentation::UI

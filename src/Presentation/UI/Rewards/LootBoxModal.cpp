@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "InterfaceAdapter/Home/HomePresenter.h"
 #include "InterfaceAdapter/Run/TutorialController.h"
 
 namespace Larkspur::Presentation::UI {
@@ -30,6 +31,9 @@ Task<> LootBoxModal::OpenBoxes() {
 
 Task<> LootBoxModal::OpenBox(InterfaceAdapter::ViewLootBox box) {
     using InterfaceAdapter::TutorialController;
+    if (const auto home = std::dynamic_pointer_cast<InterfaceAdapter::HomePresenter>(Common::FindPresenter(typeid(InterfaceAdapter::HomeViewModel)))) {
+        if (const auto now = co_await home->GetLootBox(box.ID)) box = *now;  // the boxes before it have changed what the player has
+    }
     const bool isLesson = box.LootBoxType == Core::LootBoxType::TutorialBox2;
     if (isLesson) GetController<TutorialController>()->InformLevelTwoLootBoxOpen();
     co_await Attempt(lootBoxPanel->ShowLootBoxAsync(box, _modalConfig->LootBoxActions));

@@ -19,6 +19,8 @@ public:
     void Close() override {
         Answer([this] { TellThatItIsClosed(); });
     }
+    bool GoBack() override { return lootBoxPanel->GoBack(); }
+    bool GoOn() override { return lootBoxPanel->GoOn(); }
 
 protected:
     void UpdateModal(const LootBoxModalConfig& config) override;

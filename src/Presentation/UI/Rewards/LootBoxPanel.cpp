@@ -1,52 +1,107 @@
 #include "Presentation/UI/Rewards/LootBoxPanel.h"
 
+#include "Common/GameAudio/AudioPlayer.h"
+#include "Engine/Math/Random.h"
 #include "Presentation/UI/Styles/ItemStyles.h"
 
 namespace Larkspur::Presentation::UI {
 
 using namespace Engine;
+using Common::AudioPlayer;
+using Common::HeroSoundType;
+using Common::UISoundType;
+
+namespace {
+
+void Empty(SceneObject& row) {
+    while (!row.Children().empty()) row.Children().front()->DestroyNow();
+}
+
+}  // namespace
+
+void LootBoxPanel::OnInitialize() {
+    tapButton->onClick.Subscribe(*this, [this] { HandleTap(); });
+    skipButton->onClick.Subscribe(*this, [this] { ShowAllRewards(); });
+    animator->onMoment.Subscribe(*this, [this](const std::string& moment, const std::string&) { HandleMoment(moment); });
+}
 
 Task<> LootBoxPanel::ShowLootBoxAsync(InterfaceAdapter::ViewLootBox box, LootBoxActions actions) {
     ResetPanel();
     const auto& style = Style<LootBoxStyle>().GetStyle(box.LootBoxType);
-    boxImage->sprite = style.CloseIcon;
+    closedBoxImage->sprite = style.CloseIcon;
+    openBoxImage->sprite = style.OpenIcon;
+    _rewards = DescribeAll(box);
+    for (std::size_t place = 0; place < _rewards.size(); ++place) Instantiate(*placePrefab, &rewardsSoFar->Object());
     Show().Forget();
-    co_await TapOn(openButton);
-    boxImage->sprite = style.OpenIcon;
-    ShowRewards(box);
-    co_await TapOn(doneButton);
-    if (!co_await actions.TryClaimLootBoxFunc(box.ID)) throw std::runtime_error("the box " + box.ID + " cannot be claimed");
+
+    bool isDone = false;
+    const Lifetime listening;
+    doneButton->onClick.Subscribe(listening, [&] { isDone = true; });
+    co_await WaitUntil([&] { return isDone; }, _box.Token());
+    doneButton->interactable = false;
+    if (!co_await actions.TryClaimLootBoxFunc(box.ID)) throw std::runtime_error("Couldn't claim the loot box " + box.ID);
 }
 
 void LootBoxPanel::ResetPanel() {
     _box.Cancel();
     _box = CancellationSource();
-    openButton->Object().SetActive(false);
-    doneButton->Object().SetActive(false);
-    auto& row = rewards->Object();
-    while (!row.Children().empty()) row.Children().front()->DestroyNow();
+    _rewardsOut = 0;
+    _currentPitch = 1;
+    animator->speed = 1;
+    animator->Reset();
+    closedBoxImage->Object().SetActive(true);
+    openBoxImage->Object().SetActive(false);
+    itemToAnimate->Object().SetActive(false);
+    doneButton->interactable = true;
+    Empty(rewardsSoFar->Object());
+    Empty(items->Object());
 }
 
-Task<> LootBoxPanel::TapOn(Ref<Button> button) {
-    bool isTapped = false;
-    const Lifetime listening;
-    button->Object().SetActive(true);
-    button->onClick.Subscribe(listening, [&] { isTapped = true; });
-    co_await WaitUntil([&] { return isTapped; }, _box.Token());
-    button->Object().SetActive(false);
+void LootBoxPanel::HandleTap() {
+    const auto& state = animator->State();
+    if (state == "Idle") animator->SetTrigger("OnFirstTap");
+    else if (state == "IdleLeft") animator->SetTrigger("OnOpenBoxTap");
+    else if (state == "MoveLeft" || (state == "OpenBox" && !IsLastRewardOut())) animator->speed = animatorSpeedMultiplier;
+    else if (state == "OpenIdle" && IsLastRewardOut()) ShowAllRewards();
+    else if (state == "OpenIdle") animator->SetTrigger("OnRepeat");
 }
 
-void LootBoxPanel::ShowRewards(const InterfaceAdapter::ViewLootBox& box) {
-    for (const auto& reward : box.CurrencyRewards) AddReward(Style<CurrencyStyle>().GetIcon(reward.Currency), reward.GatheredAmount);
-    for (const auto& reward : box.CosmeticRewards) AddReward(reward.CosmeticView.Icon, std::max(1, reward.CosmeticView.GatheredShard));
-    for (const auto vehicle : box.VehicleRewards) AddReward(Style<ExclusiveVehicleStyle>().GetIcon(vehicle), 1);
+void LootBoxPanel::HandleMoment(const std::string& moment) {
+    auto& audio = AudioPlayer::Instance();
+    if (moment == "In") audio.PlayGamePlaySoundEffect(Common::GamePlaySoundType::BoosterParachute);
+    else if (moment == "MoveLeft") audio.PlayUISoundEffect(UISoundType::LootBoxLand);
+    else if (moment == "OpenBox") audio.PlayUISoundEffect(_rewardsOut == 0 ? UISoundType::LootBoxOpen : UISoundType::LootBoxNext, _currentPitch);
+    else if (moment == "SpawnLootBoxItem") SpawnLootBoxItem();
+    else if (moment == "StartItemToAnimateInternalAnimation") itemToAnimate->StartAnimation();
+    else if (moment == "ResetAnimatorSpeed") animator->speed = 1;
 }
 
-void LootBoxPanel::AddReward(const Asset<Sprite>& picture, int amount) {
-    auto& tile = Instantiate(*rewardPrefab, &rewards->Object());
-    tile.Find("Thing")->GetComponent<Image>()->sprite = picture;
-    tile.Find("Count")->SetActive(amount > 1);
-    tile.Find("Count/Label")->GetComponent<Text>()->SetText(Format("{0:N0}", amount));
+void LootBoxPanel::SpawnLootBoxItem() {
+    if (IsLastRewardOut()) return;
+    constexpr float higher = 1.05f;
+    _currentPitch *= higher;
+    closedBoxImage->Object().SetActive(false);
+    openBoxImage->Object().SetActive(true);
+    const auto& reward = _rewards[_rewardsOut];
+    itemToAnimate->Object().SetActive(false);  // so that it comes anew
+    itemToAnimate->UpdateUI(reward);
+    itemToAnimate->Object().SetActive(true);
+    auto& place = *rewardsSoFar->Object().Children()[_rewardsOut++];
+    Instantiate(*tilePrefab, &place).GetComponent<UILootBoxItem>()->UpdateUI(reward);
+}
+
+void LootBoxPanel::ShowAllRewards() {
+    constexpr std::size_t longestRow = 4;
+    _rewardsOut = _rewards.size();
+    Empty(items->Object());
+    const auto rows = std::max<std::size_t>((_rewards.size() + longestRow - 1) / longestRow, 1);
+    items->columns = static_cast<int>((_rewards.size() + rows - 1) / rows);
+    for (const auto& reward : _rewards) Instantiate(*cardPrefab, &items->Object()).GetComponent<UILootBoxItem>()->UpdateUI(reward);
+    animator->speed = 1;
+    animator->Play("LootIdle");
+
+    constexpr HeroSoundType cheers[] = {HeroSoundType::MasterBrambleLootRollTadaa, HeroSoundType::MasterBrambleLootRollOhLook, HeroSoundType::MasterBrambleLootRollAhYes};
+    AudioPlayer::Instance().PlayHeroSoundEffect(cheers[Randomness().Integer(static_cast<int>(std::size(cheers)))]);
 }
 
 }  // namespace Larkspur::Presentation::UI

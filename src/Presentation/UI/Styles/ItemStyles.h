@@ -58,7 +58,11 @@ struct LootBoxStyle {
     std::vector<LootBoxStyleItem> Items;
     DESCRIBE(LootBoxStyle, Items)
 
-    const LootBoxStyleItem& GetStyle(Core::LootBoxType lootBoxType) const { return GetEntry(Items, &LootBoxStyleItem::LootBoxType, lootBoxType); }
+    /// A box that the game does not know any more looks like a common one.
+    const LootBoxStyleItem& GetStyle(Core::LootBoxType lootBoxType) const {
+        const auto* found = FindEntry(Items, &LootBoxStyleItem::LootBoxType, lootBoxType);
+        return found ? *found : GetEntry(Items, &LootBoxStyleItem::LootBoxType, Core::LootBoxType::NewCommonBox);
+    }
 };
 
 struct CarPartStyle {

@@ -1,0 +1,105 @@
+#include "Presentation/UI/Rewards/RewardDisplay.h"
+
+#include <utility>
+
+#include "Common/GameAudio/AudioPlayer.h"
+#include "Common/MVVMBase/MvvmRepo.h"
+#include "Engine/Animation/Animate.h"
+#include "Presentation/UI/Styles/ItemStyles.h"
+#include "Presentation/UI/Styles/RewardStyles.h"
+
+namespace Larkspur::Presentation::UI {
+
+using namespace Engine;
+using Common::AudioPlayer;
+using Core::RouteRewardType;
+using Core::RouteState;
+using InterfaceAdapter::ViewVipReward;
+
+RouteRewardLook Describe(const Core::RouteRewardDesign& reward) {
+    const auto& catalogue = Common::MvvmRepo::GameDesignConfig().CosmeticConfig;
+    switch (reward.rewardType) {
+        case RouteRewardType::Currency: return {Style<CurrencyStyle>().GetIcon(reward.currencyReward.Currency), reward.currencyReward.Amount};
+        case RouteRewardType::Skin: return {catalogue.GetIcon(reward.skinReward)};
+        case RouteRewardType::Topper: return {catalogue.GetIcon(reward.topperReward)};
+        case RouteRewardType::Trail: return {catalogue.GetIcon(reward.trailReward)};
+        case RouteRewardType::Wheel: return {catalogue.GetIcon(reward.wheelReward)};
+        case RouteRewardType::Booster: return {Style<BoosterStyle>().Get(reward.boosterReward.Booster).Icon, reward.boosterReward.Amount};
+        case RouteRewardType::LootBox: return {Style<LootBoxStyle>().GetStyle(reward.lootBoxReward).CloseIcon};
+        default: return {};  // a depot is its own picture
+    }
+}
+
+// ---- a board
+
+void RewardDisplay::OnCreated() {
+    claimButton->onClick.Subscribe(*this, [this] { ClaimReward().Forget(); });
+}
+
+void RewardDisplay::UpdateUI(ViewVipReward reward, Claim claim) {
+    _reward = std::move(reward);
+    _claim = std::move(claim);
+    const auto look = Describe(_reward.RewardItems.front().Reward);
+    if (look.Picture) {
+        const bool isCounted = look.Amount > 1;
+        (isCounted ? smallRewardImage : largeRewardImage)->sprite = look.Picture;
+        smallRewardImage->Object().SetActive(isCounted);
+        largeRewardImage->Object().SetActive(!isCounted);
+        amountText->SetText(isCounted ? std::to_string(look.Amount) : "");
+    }
+    ShowState();
+}
+
+void RewardDisplay::ShowState() {
+    const auto state = _reward.RewardItems.front().State;
+    const auto& style = Style<VipRewardsStyle>();
+    if (const auto& sprite = state == RouteState::Locked ? lockedBoard : state == RouteState::Unlocked ? unlockedBoard : claimedBoard) board->sprite = sprite;
+    statusImage->sprite = style.GetRouteStateSprite(state);
+    statusImage->Object().SetActive(bool(statusImage->sprite));
+    claimBand->SetActive(state == RouteState::Unlocked);
+    claimButton->interactable = state == RouteState::Unlocked;
+}
+
+Task<> RewardDisplay::ClaimReward() {
+    if (std::exchange(_isClaiming, true)) co_return;
+    const int index = _reward.RewardItems.front().Index;
+    const auto claiming = _claim(_reward, _reward.RewardItems.front());
+    co_await WhenAny(claiming);
+    _isClaiming = false;
+    if (!claiming.GetResult() || _reward.RewardItems.front().Index != index) co_return;
+    AudioPlayer::Instance().PlayUISoundEffect(claimSound);
+    _reward.RewardItems.front().State = RouteState::Claimed;
+    ShowState();
+    PunchScale(board->Object(), 0.12f, {.seconds = 0.4f, .clock = Clock::Unscaled});
+}
+
+// ---- a level
+
+void SingleRewardDisplay::UpdateUI(const ViewVipReward& freeReward, const ViewVipReward& vipReward, bool isCurrentLevel, const RewardDisplay::Claim& claim) {
+    static const Asset<Sprite> ahead("map/vip-plate"), done("map/vip-plate-done"), now("map/vip-plate-now");
+    levelText->SetText(freeReward.Name);
+    plate->sprite = isCurrentLevel ? now : freeReward.RewardItems.front().State == RouteState::Locked ? ahead : done;
+    freeRewardDisplay->UpdateUI(freeReward, claim);
+    vipRewardDisplay->UpdateUI(vipReward, claim);
+    currentLevelHighlight->SetActive(isCurrentLevel);
+}
+
+// ---- a card
+
+void RewardStack::UpdateUI(const Core::RouteRewardDesign& reward) {
+    const auto look = Describe(reward);
+    image->sprite = look.Picture;
+    amountText->SetText(std::to_string(look.Amount));
+}
+
+void RewardStack::Show() {
+    Object().SetActive(true);
+    AudioPlayer::Instance().PlayUISoundEffect(Common::UISoundType::VipCard);
+}
+
+void RewardStack::SetPosition(Vector2 position, float rotation) {
+    Rectangle::Of(Object()).SetAnchoredPosition(position);
+    Object().SetLocalAngle(rotation);
+}
+
+}  // namespace Larkspur::Presentation::UI

@@ -1,0 +1,69 @@
+#pragma once
+// The boards of the VIP road, and the cards of its pass.
+#include "Engine/Interface/Button.h"
+#include "Engine/Interface/Text.h"
+#include "InterfaceAdapter/Rewards/VipViewModel.h"
+#include "Presentation/UI/Components/StackAnimation.h"
+#include "Common/GameAudio/SoundTypes.h"
+
+namespace Larkspur::Presentation::UI {
+
+/// A reward of a road as a picture and, if it is counted, a number.
+struct RouteRewardLook {
+    Engine::Asset<Engine::Sprite> Picture;
+    int Amount = 1;
+};
+RouteRewardLook Describe(const Core::RouteRewardDesign& reward);
+
+/// A board with a reward, or a depot. Once it is open, a tap claims it.
+class RewardDisplay : public Engine::Component {
+public:
+    using Claim = std::function<Engine::Task<bool>(InterfaceAdapter::ViewVipReward, InterfaceAdapter::ViewVipRewardItem)>;
+
+    Engine::Asset<Engine::Sprite> lockedBoard, unlockedBoard, claimedBoard;
+    Engine::Ref<Engine::Image> board, smallRewardImage, largeRewardImage, statusImage;  // small: with a number below it
+    Engine::Ref<Engine::Text> amountText;
+    Engine::Ref<Engine::SceneObject> claimBand;
+    Engine::Ref<Engine::Button> claimButton;
+    Common::UISoundType claimSound = Common::UISoundType::NewRouteUnlocked;
+    DESCRIBE(RewardDisplay, lockedBoard, unlockedBoard, claimedBoard, board, smallRewardImage, largeRewardImage, statusImage, amountText, claimBand, claimButton,
+             claimSound)
+
+    void UpdateUI(InterfaceAdapter::ViewVipReward reward, Claim claim);
+
+    void OnCreated() override;
+
+private:
+    void ShowState();
+    Engine::Task<> ClaimReward();
+
+    InterfaceAdapter::ViewVipReward _reward;
+    Claim _claim;
+    bool _isClaiming = false;
+};
+
+/// A level of the road: its free reward above, that of the pass below.
+class SingleRewardDisplay : public Engine::Component {
+public:
+    Engine::Ref<RewardDisplay> freeRewardDisplay, vipRewardDisplay;
+    Engine::Ref<Engine::Text> levelText;
+    Engine::Ref<Engine::Image> plate;
+    Engine::Ref<Engine::SceneObject> currentLevelHighlight, carHolder;
+    DESCRIBE(SingleRewardDisplay, freeRewardDisplay, vipRewardDisplay, levelText, plate, currentLevelHighlight, carHolder)
+
+    void UpdateUI(const InterfaceAdapter::ViewVipReward& freeReward, const InterfaceAdapter::ViewVipReward& vipReward, bool isCurrentLevel, const RewardDisplay::Claim& claim);
+};
+
+/// A card of the pass. It waits face down until it is dealt.
+class RewardStack : public Engine::Component, public IAnimatableUI {
+public:
+    Engine::Ref<Engine::Image> image;
+    Engine::Ref<Engine::Text> amountText;
+    DESCRIBE(RewardStack, image, amountText)
+
+    void UpdateUI(const Core::RouteRewardDesign& reward);
+    void Show() override;
+    void SetPosition(Engine::Vector2 position, float rotation) override;
+};
+
+}  // namespace Larkspur::Presentation::UI

@@ -1,0 +1,100 @@
+#include <gtest/gtest.h>
+
+#include "Common/MVVMBase/MvvmRepo.h"
+#include "Engine/Basics/Log.h"
+#include "Engine/Input/Input.h"
+#include "Engine/Physics/PhysicsWorld.h"
+#include "Game/Game.h"
+#include "Presentation/UI/Preview/DialogSamples.h"
+#include "Presentation/UI/Rewards/LadderModal.h"
+#include "Presentation/UI/Rewards/LuckyBrambleModal.h"
+#include "Presentation/UI/Rewards/RewardResultModal.h"
+#include "Presentation/UI/Rewards/VipScreen.h"
+#include "tests/Game/ReturningPlayer.h"
+#include "tests/TemporaryDataFolder.h"
+
+namespace Larkspur::Game {
+namespace {
+
+using namespace Engine;
+using namespace Presentation::UI;
+using Common::MvvmRepo;
+
+/// In the whole game, by taps.
+class RewardsTest : public testing::Test {
+protected:
+    RewardsTest() {
+        RegisterComponentTypes();
+        loop.Add<PhysicsWorld>();
+        loop.Add<Input>();
+        StoreFirstSave();
+        loop.scenes.Load("Game", SceneLoading::Single).Forget();
+        loop.Run(3, 0.02f);
+    }
+    ~RewardsTest() override { Close(); }
+
+    template <class TModal>
+    TModal& Open() {
+        for (const auto& sample : ListDialogSamples()) {
+            if (sample.Modal == typeid(TModal)) sample.Open();
+        }
+        loop.Run(1, 0.02f);
+        return *MvvmRepo::GetModal<TModal>();
+    }
+    template <class Condition>
+    void RunUntil(const Condition& isMet) {
+        for (int frame = 0; frame < 3000 && !isMet(); ++frame) loop.Step(0.02f);
+        EXPECT_TRUE(isMet());
+    }
+
+    TemporaryDataFolder folder;
+    LogCapture log;
+    MainLoop loop;
+};
+
+TEST_F(RewardsTest, TheWheelStopsOnWhatWasDrawnAndRestsUntilItWasSeen) {
+    auto& wheel = Open<LuckyBrambleModal>();
+    auto& prize = *MvvmRepo::GetModal<RewardResultModal>();
+    for (const bool isHurried : {false, true, false}) {
+        EXPECT_TRUE(wheel.spinButton->Tap());
+        EXPECT_FALSE(wheel.spinButton->Tap());
+        RunUntil([&] { return wheel.hurryButton->Object().IsActive(); });
+        EXPECT_FALSE(wheel.IsCloseable() || wheel.closeButton->Tap());
+        if (isHurried) EXPECT_TRUE(wheel.GoBack());
+        RunUntil([&] { return prize.CanBeTouched(); });
+        int onTop = 0, won = 0;
+        for (const auto& display : wheel.itemDisplays) {
+            if (std::abs(std::remainder(display->Object().Angle(), 360.0f)) > 0.1f) continue;
+            ++onTop;
+            won = display->Amount;
+        }
+        EXPECT_EQ(onTop, 1);
+        EXPECT_EQ(prize.uiLootBoxItem->gatheredAmountLabel->Shown(), Format("X{0:N0}", won));
+        EXPECT_FALSE(wheel.spinButton->interactable);
+        EXPECT_TRUE(prize.GoOn());
+        RunUntil([&] { return wheel.IsCloseable(); });
+    }
+}
+
+TEST_F(RewardsTest, TheLadderMovesOnAfterEveryFilm) {
+    auto& wheel = Open<LuckyBrambleModal>();
+    EXPECT_TRUE(wheel.ladderButton->Tap());
+    loop.Run(1, 0.02f);
+    auto& ladder = *MvvmRepo::GetModal<LadderModal>();
+    ASSERT_TRUE(ladder.CanBeTouched());
+    for (std::size_t step = 0; step < 2; ++step) {
+        EXPECT_TRUE(ladder.itemDisplays[step]->readyButton->Tap());
+        auto& prize = *MvvmRepo::GetModal<RewardResultModal>();
+        RunUntil([&] { return prize.CanBeTouched(); });
+        EXPECT_TRUE(ladder.itemDisplays[step]->claimed->IsActive());
+        EXPECT_TRUE(ladder.itemDisplays[step + 1]->readyButton->Object().IsActive());
+        EXPECT_TRUE(prize.GoOn());
+        RunUntil([&] { return ladder.IsCloseable() && !prize.IsShown(); });
+    }
+    EXPECT_TRUE(ladder.wheelButton->Tap());
+    loop.Run(1, 0.02f);
+    EXPECT_TRUE(wheel.CanBeTouched());
+}
+
+}  // namespace
+}  // namespace Larkspur::Game
