@@ -16,6 +16,7 @@
 #include "Presentation/UI/Map/AchievementGalleryScreen.h"
 #include "Presentation/UI/Map/MapPanel.h"
 #include "Presentation/UI/Modals/OverlayButton.h"
+#include "Presentation/UI/Outside/FilmScreen.h"
 #include "Presentation/UI/Preview/TestScreen.h"
 #include "Presentation/UI/Rewards/DailyRewardModal.h"
 #include "Presentation/UI/Rewards/LadderModal.h"
@@ -60,6 +61,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::DailyRewardDisplay>();
     types.Add<UI::DeliveryPanel>();
     types.Add<UI::DeliveryResultHandler>();
+    types.Add<UI::FilmScreen>();
     types.Add<UI::GameplayStarSlot>();
     types.Add<UI::HUDAirLessonHint>();
     types.Add<UI::HudBoosters>();

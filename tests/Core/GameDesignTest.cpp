@@ -91,7 +91,12 @@ TEST(AppUpdate, ComparesVersions) {
     AppUpdateConfig update;
     const auto& current = Engine::ApplicationVersion();
     EXPECT_FALSE(update.ShouldShowSoftUpdate());
-    update.IsSoftUpdateEnabled = true;
+    update.IsSoftUpdateEnabled = update.IsForceUpdateEnabled = true;
+    update.LatestVersion = "99.0";
+    EXPECT_FALSE(update.ShouldShowForceUpdate());  // nobody could get it
+    update.UpdateLink = "https://example.com/";
+    EXPECT_TRUE(update.ShouldShowForceUpdate());
+    update.IsForceUpdateEnabled = false;
     const std::pair<std::string, bool> table[] = {
         {current, false}, {current + "-beta", false}, {current + ".0", true}, {"99.0-rc1", true}, {"0.0", false}, {"0.0.99.99", false},
     };

@@ -83,11 +83,12 @@ TEST_F(RemoteConfigTest, ReadsEachKindOfValue) {
     EXPECT_EQ(remote.SegmentationRemoteConfig.SegmentationDataJson, "");
 }
 
-TEST_F(RemoteConfigTest, StopsAtANumberThatIsNone) {
-    EXPECT_THROW(Import({{"is_banner_enable", "0"}, {"interstitial_cooldown_time", "3,5"}, {"ads_start_level_index", "1"}}), Engine::DataError);
-    EXPECT_FALSE(remote.ABTestRemoteConfig.IsBannerEnable);
-    EXPECT_EQ(remote.ABTestRemoteConfig.AdsStartLevelIndex, 6);
-    EXPECT_TRUE(test.IsBannerAdsEnabled);
+TEST_F(RemoteConfigTest, ANumberThatIsNoneCostsOnlyItself) {
+    Import({{"is_banner_enable", "0"}, {"interstitial_cooldown_time", "3,5"}, {"ads_start_level_index", "1"}});
+    EXPECT_FALSE(test.IsBannerAdsEnabled);
+    EXPECT_EQ(test.InterstitialCooldownTimer, 0);
+    EXPECT_EQ(test.AdsStartLevelIndex, 1);
+    EXPECT_TRUE(log.Has(Engine::LogLevel::Error, "interstitial_cooldown_time"));
 }
 
 TEST(SegmentationData, NamesOrNumbersItsGroups) {

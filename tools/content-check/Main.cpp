@@ -22,6 +22,8 @@
 #include "Game/Game.h"
 #include "Persistence/LegacyDataRecovery/LegacyItems.h"
 #include "Presentation/GameDesign/GameDesignStartupConfig.h"
+#include "Presentation/Infrastructures/Advertisement/MaxSDK/MaxSdkConfig.h"
+#include "Presentation/Infrastructures/InstallReference/DefaultInstallReference.h"
 #include "Presentation/UI/Styles/StyleRules.h"
 #include "Shared/Course/EndlessLevelData.h"
 #include "Shared/Course/MapEnvironmentData.h"
@@ -152,6 +154,14 @@ const std::map<std::string, Check> checks{
     {"materials", OpenAsset<Material>},
     {"physics-materials", OpenAsset<PhysicsMaterial>},
     {"skins.json", [](const std::string&) { Common::SkinGenerator::Check(); }},
+    {"outside",
+     [](const std::string& name) {
+         using namespace Presentation::Infrastructures;
+         if (name == "ad-units") MaxSdkConfig::Get();
+         else if (name == "install-references") InstallReferenceConfigs::Get();
+         else if (name == "remote-config") ReadAuthoredFile("outside/remote-config.json");
+         else throw DataError("assets/outside/" + name + ".json", "", "nothing in the game reads this file");
+     }},
     {"settings.json", [](const std::string&) { Common::Settings::Get(); }},
     {"styles", Presentation::UI::ReadStyle},
     {"templates", BuildTemplate},

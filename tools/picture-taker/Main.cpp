@@ -3,6 +3,7 @@
 //   picture-taker template NAME    a template by itself
 //   picture-taker scene NAME       a scene
 //   picture-taker screen NAME      the game from its start, and then this screen or dialog, such as HomeScreen or GenericErrorModal
+//   picture-taker film NUMBER      what plays for a reward, from 0
 //   picture-taker run COURSE       the scripted driver on a course
 //   picture-taker level NUMBER     the same in the whole game: he taps Play and drives by the HUD
 //
@@ -35,6 +36,7 @@
 #include "Game/Game.h"
 #include "Presentation/GameDesign/GameDesignStartupConfig.h"
 #include "Presentation/UI/Home/HomeScreen.h"
+#include "Presentation/UI/Outside/FilmScreen.h"
 #include "Presentation/UI/Preview/DialogSamples.h"
 #include "Presentation/UI/Preview/TestScreen.h"
 #include "Presentation/UI/Startup.h"
@@ -208,6 +210,9 @@ void TakePicture(const Order& order) {
             for (float time = 0; time < secondsToAnswer; time += frame) loop.Step(frame);
             if (!Tap(path)) throw std::invalid_argument("there is nothing to tap called " + path);
         }
+    } else if (order.kind == "film") {
+        Instantiate(*Asset<Template>("kit/camera")).GetComponent<Camera>()->isMain = true;
+        Instantiate(*Asset<Template>("screens/film")).GetComponent<Presentation::UI::FilmScreen>()->Play(std::stoi(order.name)).Forget();
     } else if (order.kind == "run") {
         CrestlineSystem::TestDrive drive;
         drive.course = order.name;

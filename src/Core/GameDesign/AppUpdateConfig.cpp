@@ -30,6 +30,7 @@ std::optional<std::vector<int>> ParseVersion(std::string_view text) {
 }  // namespace
 
 bool AppUpdateConfig::IsNewerVersionOut() const {
+    if (UpdateLink.empty()) return false;  // a forced update would lock the player out
     const auto latest = ParseVersion(LatestVersion), current = ParseVersion(Engine::ApplicationVersion());
     if (!latest || !current) {
         Engine::LogWarning("\"{0}\" is no version that \"{1}\" could be compared with; no update is suggested", LatestVersion,

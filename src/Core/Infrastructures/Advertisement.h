@@ -130,7 +130,7 @@ public:
     /// Once, after the start of the game.
     virtual void StartAdCaching() = 0;
     virtual void SetAppOpenAllowed(bool isAllowed) = 0;
-    /// A thousand times the revenue of the first interstitial since the start; 0 until one was seen.
+    /// A thousand times the revenue of the first interstitial since the start; -1 until one was seen.
     virtual double GetFirstInterstitialEcpm() const = 0;
 };
 

@@ -30,8 +30,8 @@ public:
         T number{};
         const auto* end = text->data() + text->size();
         const auto [last, error] = std::from_chars(text->data(), end, number);
-        if (error != std::errc() || last != end) throw Engine::DataError("remote configuration", key, "\"" + *text + "\" is no number");
-        out = number;
+        if (error == std::errc() && last == end) out = number;
+        else Engine::LogError("[RemoteConfigData] {0}: \"{1}\" is no number", key, *text);
     }
     template <class TRecord>
     void ReadJson(const char* key, TRecord& out) const {

@@ -88,7 +88,7 @@ struct RemoteConfigData {
 
     /// Before the first import: what a table of remote values lacks stays as it was designed.
     void TakeDesignValues(const GameDesignConfig& design);
-    /// Throws Engine::DataError at a number that is none; what stands after it in the records above is then left as it was.
+    /// What cannot be read stays as it was.
     void SetRemoteConfigData(const std::map<std::string, std::string>& remoteData);
     /// After each import that succeeded.
     void ChangeDesign(const GameDesignConfig& design) const;

@@ -45,7 +45,9 @@ Input& Input::Current() {
     return *input;
 }
 
-Press Input::Get(Key key) const {
+Press Input::Get(Key key) const { return _keysOwner ? Press() : Find(key); }
+
+Press Input::Find(Key key) const {
     const auto found = _keys.find(key);
     return found == _keys.end() ? Press() : found->second;
 }

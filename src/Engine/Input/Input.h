@@ -42,6 +42,9 @@ public:
     Press Get(Key key) const;
     bool IsHeld(Key key) const { return Get(key).isHeld; }
     bool WasPressed(Key key) const { return Get(key).wasPressed; }
+    /// Until its life ends, only this one is told of keys: everybody else finds them up.
+    void GiveKeysTo(const Lifetime& owner) { _keysOwner = &owner; }
+    bool WasPressed(Key key, const Lifetime& owner) const { return _keysOwner == &owner && Find(key).wasPressed; }
 
     /// Every finger that touches the screen or has just left it, and the mouse once it has moved.
     const std::vector<Pointer>& Pointers() const { return _pointers; }
@@ -65,10 +68,12 @@ public:
     void OnFrameStart() override;
 
 private:
+    Press Find(Key key) const;
     Pointer& PointerAt(std::int64_t id, Vector2 position);
 
     std::vector<std::function<void()>> _coming;  // for the next frame
     std::map<Key, Press> _keys;                  // that are held or have just changed
+    Ref<const Lifetime> _keysOwner;
     std::vector<Pointer> _pointers;
     Vector2 _scrolled;
     std::string _text;

@@ -22,12 +22,6 @@ public:
     std::string PlayerId() const override { return {}; }
 };
 
-class NeutralInstallReference : public NeutralAdapter<Core::IInstallReference> {
-public:
-    void BindDependency(Core::IRemoteConfig&) override {}
-    Core::InstallReferenceConfig GetConfig() const override { return {}; }
-};
-
 class NeutralAppStoreInteraction : public NeutralAdapter<Core::IAppStoreInteraction> {
 public:
     void ShowRateUs() override {}
@@ -77,13 +71,6 @@ public:
     void LogScreenButton(const std::string&, const std::string&) override {}
     void LogModalButton(const std::string&, const std::string&) override {}
     void LogAdvertisement(Core::AdsProviderType, Core::AdsType, const std::string&) override {}
-};
-
-class NeutralInGameAds : public NeutralAdapter<Core::IInGameAds> {};
-
-class NeutralSegmentation : public NeutralAdapter<Core::ISegmentation> {
-public:
-    void BindDependencies(Core::IRemoteConfig&, Core::IAdvertisement&, Core::IAnalytics&, Core::ILocalPrefsStorage&) override {}
 };
 
 }  // namespace Larkspur::Presentation::Infrastructures

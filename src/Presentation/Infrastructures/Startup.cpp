@@ -1,18 +1,25 @@
 #include "Presentation/Infrastructures/Startup.h"
 
 #include "Application/Startup.h"
-#include "Presentation/Infrastructures/Advertisement/MockAdvertisement.h"
+#include "Engine/Assets/Files.h"
+#include "Presentation/Infrastructures/Advertisement/Advertisement.h"
+#include "Presentation/Infrastructures/Advertisement/MaxSDK/MaxSdkAdvertisement.h"
 #include "Presentation/Infrastructures/Analytics/MockAnalytics.h"
 #include "Presentation/Infrastructures/Authentication/GpgAuthentication.h"
 #include "Presentation/Infrastructures/FirebaseCore.h"
+#include "Presentation/Infrastructures/InGameAd/MockInGameAd.h"
+#include "Presentation/Infrastructures/InstallReference/DefaultInstallReference.h"
 #include "Presentation/Infrastructures/Localization/I2Localization.h"
 #include "Presentation/Infrastructures/NeutralAdapters.h"
-#include "Presentation/Infrastructures/RemoteConfig/MockRemoteConfig.h"
+#include "Presentation/Infrastructures/RemoteConfig/FirebaseRemoteConfig.h"
+#include "Presentation/Infrastructures/Segmentation/BrambleSegmentation.h"
 #include "Presentation/Infrastructures/Storage/FirestoreDataStorage.h"
 #include "Presentation/Infrastructures/Storage/GoogleServiceDataStorage.h"
 #include "Presentation/Infrastructures/Storage/ObscuredPrefsStorage.h"
 #include "Presentation/Infrastructures/Storage/SecureFileStorage.h"
 #include "Presentation/Infrastructures/TimeProvider/LocalTimeProvider.h"
+#include "Presentation/UI/Outside/FilmScreen.h"
+#include "Services/Films.h"
 
 namespace Larkspur::Presentation::Infrastructures {
 
@@ -21,19 +28,32 @@ namespace {
 std::weak_ptr<Core::IAdvertisement> advertisementAdapter;
 std::weak_ptr<SecureFileStorage> fileStorageAdapter;
 
+/// For services that stand on this device.
+bool IsAlwaysReachable() { return true; }
+
+std::shared_ptr<Services::RemoteValues> OpenRemoteValues() {
+    constexpr auto name = "remote-config.json";
+    return std::make_shared<Services::FileRemoteValues>(Engine::AssetFolder() / "outside" / name, Engine::DataFolder() / name);
+}
+
+/// Whoever watches for a reward sees little films from the game's own world.
+std::shared_ptr<Core::IAdsProvider> ShowFilms() {
+    return std::make_shared<MaxSdkAdvertisement>(std::make_shared<Services::Films>(std::make_shared<UI::ScreenTheatre>()), IsAlwaysReachable);
+}
+
 }  // namespace
 
 void Startup::Run(const Core::GameDesignConfig& gameDesignConfig) {
     const auto gamehostServicesCore = std::make_shared<NeutralGamehostServicesCore>();
     const auto firebaseCore = std::make_shared<FirebaseCore>();
     const auto share = std::make_shared<NeutralSocialShare>();
-    const auto remoteConfig = std::make_shared<MockRemoteConfig>();
-    const auto installReference = std::make_shared<NeutralInstallReference>();
+    const auto remoteConfig = std::make_shared<FirebaseRemoteConfig>(OpenRemoteValues);
+    const auto installReference = std::make_shared<DefaultInstallReference>();
     const auto authentication = std::make_shared<GpgAuthentication>();
     const auto appStoreInteraction = std::make_shared<NeutralAppStoreInteraction>();
     const auto achievement = std::make_shared<NeutralAchievement>();
     const auto leaderboard = std::make_shared<NeutralLeaderboard>();
-    const auto advertisement = std::make_shared<MockAdvertisement>();
+    const auto advertisement = std::make_shared<Advertisement>(AdsProvidersConfig{{{Core::AdsProviderType::MaxSDK, ShowFilms}}}, IsAlwaysReachable);
     const auto analytics = std::make_shared<MockAnalytics>();
     const auto prefsStorage = std::make_shared<ObscuredPrefsStorage>();
     const auto localFileStorage = std::make_shared<SecureFileStorage>();
@@ -41,10 +61,10 @@ void Startup::Run(const Core::GameDesignConfig& gameDesignConfig) {
     const auto localNotification = std::make_shared<NeutralLocalNotification>();
     const auto localization = std::make_shared<I2Localization>();
     const auto timeProvider = std::make_shared<LocalTimeProvider>();
-    const auto inGameAds = std::make_shared<NeutralInGameAds>();
+    const auto inGameAds = std::make_shared<MockInGameAd>();
     const auto onlineDataStorage = std::make_shared<FirestoreDataStorage>();
     const auto crashlytics = std::make_shared<NeutralCrashlytics>();
-    const auto segmentation = std::make_shared<NeutralSegmentation>();
+    const auto segmentation = std::make_shared<BrambleSegmentation>();
     advertisementAdapter = advertisement;
     fileStorageAdapter = localFileStorage;
 
@@ -59,6 +79,7 @@ void Startup::Run(const Core::GameDesignConfig& gameDesignConfig) {
     leaderboard->BindDependency(*firebaseCore);
     leaderboard->BindDependency(*onlineDataStorage);
     remoteConfig->BindDependency(gameDesignConfig);
+    remoteConfig->BindDependency(*firebaseCore);
     remoteFileStorage->BindDependency(*authentication);
     segmentation->BindDependencies(*remoteConfig, *advertisement, *analytics, *prefsStorage);
     analytics->BindDependency(*remoteConfig, *installReference);

@@ -1,7 +1,6 @@
 #pragma once
 #include "Core/Infrastructures/RemoteConfig.h"
 #include "Core/Infrastructures/Storage.h"
-#include "Engine/Network/Reachability.h"
 #include "Services/DocumentStore.h"
 
 namespace Larkspur::Core {
@@ -14,7 +13,7 @@ namespace Larkspur::Presentation::Infrastructures {
 class FirestoreDataStorage : public Core::IOnlineDataStorage {
 public:
     explicit FirestoreDataStorage(std::function<std::shared_ptr<Services::DocumentStore>()> open = OpenOnThisDevice,
-                                  std::function<bool()> isNetworkReachable = Engine::IsNetworkReachable)
+                                  std::function<bool()> isNetworkReachable = [] { return true; }  /* it is on this device */)
         : _open(std::move(open)), _isNetworkReachable(std::move(isNetworkReachable)) {}
     void BindDependency(Core::IFirebaseCore& firebaseCore) { _firebaseCore = &firebaseCore; }
     void BinDependency(Core::IRemoteConfig& remoteConfig) { _remoteConfig = &remoteConfig; }

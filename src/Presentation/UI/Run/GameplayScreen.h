@@ -7,6 +7,7 @@
 //
 // Who does what: GameplayFlow leads into each start of driving, and through pauses. GameplayOutcomeFlow decides what follows a finish or a
 // loss. GameplayCommands, PurchaseCommands and ReviveCommands do what was decided. What the buttons of the panels do stands in GameplayScreenPanels.cpp.
+#include "Common/GameAudio/SoundTypes.h"
 #include "Common/MVVMBase/Screen.h"
 #include "InterfaceAdapter/Map/ViewTrialVehicle.h"
 #include "InterfaceAdapter/Run/GameplayPresenter.h"

@@ -2,9 +2,9 @@
 
 #include <numbers>
 
-#include "Common/GameAudio/AudioPlayer.h"
 #include "Engine/Animation/Ease.h"
 #include "Engine/Assets/Files.h"
+#include "Engine/Audio/AudioSource.h"
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Time/GameTime.h"
 
@@ -140,7 +140,7 @@ void StoryPlayer::OnUpdate() {
     const float last = _time;
     _time += Time().UnscaledFrameTime();
     for (const auto& sound : pages[_page].sounds) {
-        if (sound.at >= last && sound.at < _time) Common::AudioPlayer::Instance().PlayTutorialSoundEffect(sound.play);
+        if (sound.at >= last && sound.at < _time) Object().GetComponent<AudioSource>()->PlayOnce(sound.play);
     }
     if (_time >= pages[_page].seconds && _page + 1 < pages.size()) {
         _time -= pages[_page].seconds;

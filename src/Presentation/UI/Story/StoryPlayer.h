@@ -3,12 +3,12 @@
 // and how it comes, stands in panels.json beside the story's art (tools/drawing/STYLE.md says more); when, and what is heard, stands here:
 //
 //   "StoryPlayer": { "story": "comic", "pages": [
-//       { "seconds": 6, "panels": { "1-1": 0, "1-2": 2.4 }, "sounds": [ { "at": 1, "play": "Harp" } ] } ] }
+//       { "seconds": 6, "panels": { "1-1": 0, "1-2": 2.4 }, "sounds": [ { "at": 1, "play": "tutorial/harp" } ] } ] }
 //
-// It starts anew whenever it is switched on, also while the game is paused, and stays on the last page.
+// The AudioSource of its object plays the sounds. It starts anew whenever it is switched on, also while the game is paused, and stays on the last page.
 #include <map>
 
-#include "Common/GameAudio/SoundTypes.h"
+#include "Engine/Assets/Sound.h"
 #include "Engine/Interface/Graphic.h"
 
 namespace Larkspur::Presentation::UI {
@@ -19,7 +19,7 @@ class StoryPlayer : public Engine::Graphic {
 public:
     struct Sound {
         float at = 0;
-        Common::TutorialSoundType play{};
+        Engine::Asset<Engine::Sound> play;
         DESCRIBE(Sound, at, play)
     };
     struct Page {
