@@ -30,7 +30,7 @@ WonReward Describe(const InterfaceAdapter::ViewCosmeticReward& reward) {
 
 WonReward Describe(Shared::ExclusiveGarageVehicles vehicle) {
     const auto& style = Style<ExclusiveVehicleStyle>();
-    return {.Picture = style.GetIcon(vehicle), .Rarity = Shared::Rarity::Exclusive, .Name = style.GetName(vehicle), .Use = Texts::Get()("Use_Vehicle")};
+    return {.Picture = style.GetIcon(vehicle), .Rarity = Shared::Rarity::Exclusive, .Name = style.GetName(vehicle).Text(), .Use = Texts::Get()("Use_Vehicle")};
 }
 
 std::vector<WonReward> DescribeAll(const InterfaceAdapter::ViewLootBox& box) {
