@@ -90,6 +90,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::MapContainerMover>();
     types.Add<UI::MapPanel>();
     types.Add<UI::MapPointerHandler>();
+    types.Add<UI::NoticeStrip>();
     types.Add<UI::NumericInputHandler>();
     types.Add<UI::OutroPanel>();
     types.Add<UI::OverlayButton>();

@@ -1,13 +1,139 @@
 #include "Application/Outside/NotificationService.h"
 
-#include "Shared/NotYet.h"
+#include "Application/Locators/AppServiceLocator.h"
+#include "Core/Infrastructures/Analytics.h"
+#include "Core/Infrastructures/Authentication.h"
+#include "Core/Infrastructures/Storage.h"
+#include "Engine/Basics/Log.h"
+#include "Engine/Tasks/FrameWait.h"
+#include "Engine/Text/Texts.h"
+#include "Persistence/Repositories/NotificationRepository.h"
+#include "Persistence/Repositories/PreferenceRepository.h"
 
 namespace Larkspur::Application {
 
-using Shared::NotYet;
+using namespace Core;
+using namespace Engine;
+using Persistence::NotificationRepository;
 
-void NotificationService::OnInitialize() { NotYet(); }
+namespace {
 
-Engine::Task<> NotificationService::RequestPermissionIfNeeded() { return NotYet(); }
+/// "Ada, your parcels ..." or "Your parcels ..."
+std::string Address(const std::string& name, std::string text) {
+    if (!name.empty()) return name + ", " + text;
+    if (!text.empty() && text.front() >= 'a' && text.front() <= 'z') text.front() = static_cast<char>(text.front() - 'a' + 'A');
+    return text;
+}
+
+}  // namespace
+
+void NotificationService::OnInitialize() {
+    _localNotification = Infrastructures().Get<ILocalNotification>();
+    _timeProvider = Infrastructures().Get<ITimeProvider>();
+    _scheduledNotifications = Repositories().Get<NotificationRepository>()->LoadAllMetadata();
+    LogInformation("[NotificationService] Service initialized, loaded {0} notifications from storage", _scheduledNotifications.size());
+    CheckNotificationFired();
+    CheckNotificationLaunchOnStart();
+    _localNotification->onReceived.Subscribe(*this, &NotificationService::OnForegroundNotificationReceived);
+    WaitAndScheduleNotifications().Forget();
+}
+
+// ---- what has become of the last ones
+
+void NotificationService::CheckNotificationFired() {
+    const auto now = _timeProvider->LocalNow();
+    for (const auto& [id, notification] : _scheduledNotifications) {
+        if (notification.ScheduledTime <= now) Infrastructures().Get<IAnalytics>()->NewDesignEvent({"Notification", "Sent", notification.Key});
+    }
+}
+
+void NotificationService::CheckNotificationLaunchOnStart() {
+    const auto id = _localNotification->LaunchedFrom();
+    if (!id) return;
+    const auto found = _scheduledNotifications.find(*id);
+    if (found == _scheduledNotifications.end()) LogWarning("[NotificationService] Could not find metadata for notification ID: {0}", *id);
+    else Infrastructures().Get<IAnalytics>()->NewDesignEvent({"Notification", "Opened", found->second.Key});
+}
+
+void NotificationService::OnForegroundNotificationReceived(int id) {
+    const auto found = _scheduledNotifications.find(id);
+    if (found == _scheduledNotifications.end()) return;
+    const auto notification = found->second;
+    Forget(id);
+    Infrastructures().Get<IAnalytics>()->NewDesignEvent({"Notification", "Sent", notification.Key});
+    onReceived.Raise(notification);
+}
+
+void NotificationService::Forget(int id) {
+    Repositories().Get<NotificationRepository>()->ClearMetadata(id);
+    _scheduledNotifications.erase(id);
+}
+
+// ---- the next ones
+
+Task<> NotificationService::WaitAndScheduleNotifications() {
+    co_await WaitUntil([this] { return _localNotification->IsInitializeFinished(); });
+    if (!_localNotification->IsInitialized()) co_return;
+    Repositories().Get<NotificationRepository>()->ClearAllMetadata();
+    _scheduledNotifications.clear();
+    _localNotification->CancelNotification(ILocalNotification::AllNotifications);
+
+    const auto data = co_await GatherNotificationData();
+    const auto& texts = Texts::Get();
+    const auto& name = data.PlayerName;
+    if (data.IsDailyRewardAvailable) {
+        ScheduleNotificationWithTracking("DailyReward", Address(name, texts("reminder_daily_reward")), CalculateNextLocalTime(9), "channel_high");
+    } else {
+        ScheduleNotificationWithTracking("1DayRetention", Address(name, texts("reminder_delivery", data.NextCustomerName)), CalculateNextLocalTime(14), "channel_default");
+    }
+    const auto inThreeDays = _timeProvider->LocalNow().Date() + TimeSpan::FromDays(3) + TimeSpan::FromHours(18);
+    ScheduleNotificationWithTracking("3DayRetention", texts("reminder_orders", name.empty() ? "" : " " + name), inThreeDays, "channel_low");
+    if (data.HasPlayedEndless) ScheduleNotificationWithTracking("EndlessLeaderboard", texts("reminder_leaderboard"), CalculateNextLocalTime(19), "channel_high");
+}
+
+Task<NotificationService::NotificationData> NotificationService::GatherNotificationData() {
+    NotificationData data{.NextCustomerName = Texts::Get()("reminder_customer")};
+    try {
+        const auto user = co_await Repositories().Get<Persistence::UserRepository>()->Load();
+        auto& authentication = *Infrastructures().Get<IAuthentication>();
+        if (authentication.IsInitialized()) data.PlayerName = authentication.GetDisplayName();
+        const auto& design = GameDesignConfig();
+        const int gameLevel = user->Progress.GameLevel;
+        if (const auto* level = design.LevelConfig.GetLevelByIndex(gameLevel)) {
+            data.NextCustomerName = Texts::Get()("Character_" + design.CharacterConfig.GetCharacterByName(level->CharacterName).ID);
+        }
+        bool isChanged = false;
+        data.IsDailyRewardAvailable = gameLevel >= design.CoreLoopConfig.DailyRewardMinGameLevel &&
+                                      Repositories().Get<Persistence::DailyRewardRepository>()->Load().CanClaim(_timeProvider->UtcNow(), isChanged);
+        data.HasPlayedEndless = Repositories().Get<Persistence::EndlessRepository>()->Load().BestEndlessDistance > 0;
+    } catch (const std::exception& error) {
+        LogError("[NotificationService] Error gathering notification data: {0}", error);
+    }
+    co_return data;
+}
+
+DateTime NotificationService::CalculateNextLocalTime(int targetHour) const {
+    const auto now = _timeProvider->LocalNow();
+    return now.Date() + TimeSpan::FromHours(targetHour) + TimeSpan::FromDays(now.Hour() < targetHour ? 0 : 1);
+}
+
+void NotificationService::ScheduleNotificationWithTracking(const std::string& key, const std::string& text, DateTime fireTime, const std::string& channel) {
+    const int id = _localNotification->ScheduleNotification(text, fireTime, channel);
+    const NotificationMetadata notification{key, text, channel, fireTime, id};
+    _scheduledNotifications[id] = notification;
+    Repositories().Get<NotificationRepository>()->SaveMetadata(id, notification);
+    LogInformation("[NotificationService] Scheduled notification: Key={0}, ID={1}, Time={2}, Channel={3}", key, id, fireTime.ToText("yyyy-MM-dd HH:mm"), channel);
+}
+
+// ---- the player's permission
+
+Task<> NotificationService::RequestPermissionIfNeeded() {
+    constexpr auto isAsked = "NotificationPermissionAsked";
+    auto& preferences = *Infrastructures().Get<ILocalPrefsStorage>();
+    if (preferences.GetInt(isAsked, 0) == 1) co_return;
+    preferences.SetInt(isAsked, 1);
+    co_await WaitUntil([this] { return _localNotification->IsInitializeFinished(); });
+    co_await _localNotification->RequestPermission();
+}
 
 }  // namespace Larkspur::Application

@@ -1,15 +1,42 @@
 #pragma once
 #include "Application/Abstraction/AppService.h"
+#include "Core/Entities/NotificationMetadata.h"
+#include "Core/Infrastructures/Platform.h"
 
 namespace Larkspur::Application {
 
-/// Reminds players who stay away of what waits for them.
+/// Reminds players who stay away of what waits for them. Each start of the game accounts for the reminders of the last one and plans new ones.
 class NotificationService : public AppService {
 public:
+    /// One has come due while the game runs.
+    Engine::Event<Core::NotificationMetadata> onReceived;
+
+    /// Asks once in a player's life.
     Engine::Task<> RequestPermissionIfNeeded();
 
 protected:
     void OnInitialize() override;
+
+private:
+    struct NotificationData {
+        std::string PlayerName;        // empty for a guest
+        std::string NextCustomerName;  // as players read it
+        bool IsDailyRewardAvailable = false, HasPlayedEndless = false;
+    };
+
+    void CheckNotificationFired();
+    void CheckNotificationLaunchOnStart();
+    void OnForegroundNotificationReceived(int id);
+    void Forget(int id);
+    Engine::Task<> WaitAndScheduleNotifications();
+    Engine::Task<NotificationData> GatherNotificationData();
+    void ScheduleNotificationWithTracking(const std::string& key, const std::string& text, Engine::DateTime fireTime, const std::string& channel);
+    /// Today at this hour, or tomorrow when it has struck.
+    Engine::DateTime CalculateNextLocalTime(int targetHour) const;
+
+    Core::ILocalNotification* _localNotification = nullptr;
+    Core::ITimeProvider* _timeProvider = nullptr;
+    std::map<int, Core::NotificationMetadata> _scheduledNotifications;  // by id; the repository holds the same
 };
 
 }  // namespace Larkspur::Application

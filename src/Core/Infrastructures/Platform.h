@@ -1,11 +1,13 @@
 #pragma once
 // What the player's device does for the game: clock, language, notifications, achievements, the store and sharing.
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "Core/Infrastructures/IInfrastructure.h"
 #include "Engine/Basics/Describe.h"
+#include "Engine/Basics/Event.h"
 #include "Engine/Time/DateTime.h"
 
 namespace Larkspur::Core {
@@ -36,6 +38,10 @@ class ILocalNotification : public IInfrastructure {
 public:
     /// For CancelNotification: of all notifications.
     static constexpr int AllNotifications = -1;
+
+    Engine::Event<int> onReceived;  // the id of one that has come due while the game runs
+    /// The one that the player opened the game with.
+    virtual std::optional<int> LaunchedFrom() const { return {}; }
 
     /// Gives the id to cancel it by.
     virtual int ScheduleNotification(const std::string& notificationText, Engine::DateTime fireTime, const std::string& channel) = 0;

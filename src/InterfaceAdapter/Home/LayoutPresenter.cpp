@@ -1,10 +1,13 @@
 #include "InterfaceAdapter/Home/LayoutPresenter.h"
 
+#include "Application/Outside/NotificationService.h"
 #include "Application/Shop/UserService.h"
 
 namespace Larkspur::InterfaceAdapter {
 
 using namespace Engine;
+
+void LayoutPresenter::Initialize() { Relay(Service<Application::NotificationService>().onReceived, onReminder); }
 
 Task<LayoutViewModel> LayoutPresenter::Fetch() {
     const auto userData = co_await Service<Application::UserService>().FetchUserData();

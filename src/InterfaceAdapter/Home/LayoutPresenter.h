@@ -1,4 +1,5 @@
 #pragma once
+#include "Core/Entities/NotificationMetadata.h"
 #include "InterfaceAdapter/Abstraction/AppController.h"
 #include "InterfaceAdapter/Home/LayoutViewModel.h"
 
@@ -6,7 +7,12 @@ namespace Larkspur::InterfaceAdapter {
 
 class LayoutPresenter : public AppPresenter<LayoutViewModel> {
 public:
+    Engine::Event<Core::NotificationMetadata> onReminder;  // one to show now
+
     Engine::Task<LayoutViewModel> Fetch() override;
+
+protected:
+    void Initialize() override;
 };
 
 }  // namespace Larkspur::InterfaceAdapter

@@ -5,10 +5,12 @@
 #include "Presentation/Infrastructures/Advertisement/Advertisement.h"
 #include "Presentation/Infrastructures/Advertisement/MaxSDK/MaxSdkAdvertisement.h"
 #include "Presentation/Infrastructures/Analytics/MockAnalytics.h"
+#include "Presentation/Infrastructures/AppStore/AppStoreInteraction.h"
 #include "Presentation/Infrastructures/Authentication/GpgAuthentication.h"
 #include "Presentation/Infrastructures/FirebaseCore.h"
 #include "Presentation/Infrastructures/InGameAd/MockInGameAd.h"
 #include "Presentation/Infrastructures/InstallReference/DefaultInstallReference.h"
+#include "Presentation/Infrastructures/LocalNotification/GamehostLocalNotification.h"
 #include "Presentation/Infrastructures/Localization/I2Localization.h"
 #include "Presentation/Infrastructures/NeutralAdapters.h"
 #include "Presentation/Infrastructures/RemoteConfig/FirebaseRemoteConfig.h"
@@ -50,7 +52,7 @@ void Startup::Run(const Core::GameDesignConfig& gameDesignConfig) {
     const auto remoteConfig = std::make_shared<FirebaseRemoteConfig>(OpenRemoteValues);
     const auto installReference = std::make_shared<DefaultInstallReference>();
     const auto authentication = std::make_shared<GpgAuthentication>();
-    const auto appStoreInteraction = std::make_shared<NeutralAppStoreInteraction>();
+    const auto appStoreInteraction = std::make_shared<AppStoreInteraction>();
     const auto achievement = std::make_shared<NeutralAchievement>();
     const auto leaderboard = std::make_shared<NeutralLeaderboard>();
     const auto advertisement = std::make_shared<Advertisement>(AdsProvidersConfig{{{Core::AdsProviderType::MaxSDK, ShowFilms}}}, IsAlwaysReachable);
@@ -58,7 +60,7 @@ void Startup::Run(const Core::GameDesignConfig& gameDesignConfig) {
     const auto prefsStorage = std::make_shared<ObscuredPrefsStorage>();
     const auto localFileStorage = std::make_shared<SecureFileStorage>();
     const auto remoteFileStorage = std::make_shared<GoogleServiceDataStorage>();
-    const auto localNotification = std::make_shared<NeutralLocalNotification>();
+    const auto localNotification = std::make_shared<GamehostLocalNotification>();
     const auto localization = std::make_shared<I2Localization>();
     const auto timeProvider = std::make_shared<LocalTimeProvider>();
     const auto inGameAds = std::make_shared<MockInGameAd>();

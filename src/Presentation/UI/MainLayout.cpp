@@ -1,6 +1,7 @@
 #include "Presentation/UI/MainLayout.h"
 
 #include "Common/MVVMBase/Router.h"
+#include "InterfaceAdapter/Home/LayoutPresenter.h"
 #include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/Settings/SettingsScreen.h"
 #include "Presentation/UI/Shop/ShopScreen.h"
@@ -32,6 +33,7 @@ void MainLayout::OnInitialize() {
         if (const auto goBack = Config.OnBackButtonClicked) goBack();
     });
     homeButtonTutorialHand->SetActive(false);
+    GetPresenter<InterfaceAdapter::LayoutPresenter>()->onReminder.Subscribe(*this, [this](const Core::NotificationMetadata& reminder) { notices->Add(reminder.Key, reminder.Text); });
 }
 
 void MainLayout::GoToShop(Core::ProductCategory tab, const Events::EventPath& event) {

@@ -11,6 +11,7 @@
 #include "InterfaceAdapter/Home/LayoutViewModel.h"
 #include "InterfaceAdapter/Outside/AnalyticsController.h"
 #include "Presentation/UI/Components/BalanceCounter.h"
+#include "Presentation/UI/Outside/NoticeStrip.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -42,7 +43,8 @@ public:
     Engine::Ref<Engine::CanvasGroup> group;
     Engine::Ref<Engine::Canvas> balances;
     Engine::Ref<Engine::Text> title;  // on its tag
-    DESCRIBE_DERIVED(MainLayout, View, gems, coins, gemButton, coinButton, settingButton, homeButton, backButton, homeButtonTutorialHand, group, balances, title)
+    Engine::Ref<NoticeStrip> notices;
+    DESCRIBE_DERIVED(MainLayout, View, gems, coins, gemButton, coinButton, settingButton, homeButton, backButton, homeButtonTutorialHand, group, balances, title, notices)
 
     /// For tutorials: what to tap, and the hand that points at it.
     Engine::Button& HomeButton() const { return *homeButton; }

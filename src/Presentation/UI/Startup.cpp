@@ -18,6 +18,7 @@
 #include "Presentation/UI/Modals/MessageModals.h"
 #include "Presentation/UI/Outside/AdvertLoadingModal.h"
 #include "Presentation/UI/Outside/LoveBrambleModals.h"
+#include "Presentation/UI/Outside/RatingModal.h"
 #include "Presentation/UI/Outside/UpdateModals.h"
 #include "Presentation/UI/Rewards/DailyRewardModal.h"
 #include "Presentation/UI/Rewards/LadderModal.h"
@@ -73,6 +74,7 @@ Common::MvvmRepo::Config ListScreensAndModals() {
         Row<LoveBrambleModal>("dialogs/love-bramble"),
         Row<LoveBrambleYesModal>("dialogs/love-bramble-yes"),
         Row<LoveBrambleNoModal>("dialogs/love-bramble-no"),
+        Row<RatingModal>("dialogs/rating"),
         Row<GenericSmallModal>("dialogs/small"),
         Row<GenericLargeModal>("dialogs/large"),
         Row<GenericLargeOverlayModal>("dialogs/generic-large-overlay"),

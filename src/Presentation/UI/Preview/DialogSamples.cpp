@@ -16,6 +16,7 @@
 #include "Presentation/UI/Modals/MessageModals.h"
 #include "Presentation/UI/Outside/AdvertLoadingModal.h"
 #include "Presentation/UI/Outside/LoveBrambleModals.h"
+#include "Presentation/UI/Outside/RatingModal.h"
 #include "Presentation/UI/Outside/UpdateModals.h"
 #include "Presentation/UI/Rewards/DailyRewardModal.h"
 #include "Presentation/UI/Rewards/LadderModal.h"
@@ -233,6 +234,7 @@ std::vector<DialogSample> ListDialogSamples() {
         Sample<ForceUpdateModal>("", FillForceUpdate),
         Sample<LoveBrambleModal>("", FillLove),
         Message<LoveBrambleYesModal>("", "Rate Bramble", ""),
+        Sample<RatingModal>("", [](auto& config, const Reporter&) { config.Stars = 3; }),
         Message<LoveBrambleNoModal>("", "LET US KNOW", "CONTACT SUPPORT TO TELL US WHAT YOU DON'T LIKE"),
 
         // ---- a run

@@ -1,0 +1,31 @@
+#include "Presentation/UI/Outside/NoticeStrip.h"
+
+#include "Engine/Animation/Animate.h"
+#include "Presentation/UI/Styles/Style.h"
+
+namespace Larkspur::Presentation::UI {
+
+using namespace Engine;
+
+Task<> NoticeStrip::ShowNext() {
+    _isShowing = true;
+    const auto notice = std::move(_waiting.front());
+    _waiting.pop_front();
+    const auto* look = FindEntry(pictures, &Picture::Key, notice.key);
+    picture->sprite = look ? look->Sprite : Asset<Sprite>();
+    picture->SetEnabled(look != nullptr);
+    text->SetText(notice.words);
+
+    strip->Object().SetActive(true);
+    const float hidden = strip->Size().y + 60;  // above the window
+    const auto slide = [this](float from, float to, Ease ease) {
+        return Animate(*this, {.seconds = 0.4f, .ease = ease, .clock = Clock::Unscaled}, [=, this](float share) { strip->SetOffset({0, Lerp(from, to, share)}); });
+    };
+    co_await slide(hidden, 0, Ease::BackOut);
+    co_await Delay(seconds, Clock::Unscaled);
+    co_await slide(0, hidden, Ease::CubicIn);
+    strip->Object().SetActive(false);
+    _isShowing = false;
+}
+
+}  // namespace Larkspur::Presentation::UI

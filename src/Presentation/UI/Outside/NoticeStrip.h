@@ -1,0 +1,40 @@
+#pragma once
+#include <deque>
+
+#include "Engine/Interface/Text.h"
+#include "Engine/Interface/Image.h"
+#include "Engine/Tasks/Task.h"
+
+namespace Larkspur::Presentation::UI {
+
+/// Slides into the top of the menu's screens, one notice after the other. What comes during a run waits until the menu is back.
+class NoticeStrip : public Engine::Component {
+public:
+    struct Picture {
+        std::string Key;  // what the notice is about
+        Engine::Asset<Engine::Sprite> Sprite;
+        DESCRIBE(Picture, Key, Sprite)
+    };
+    Engine::Ref<Engine::Rectangle> strip;
+    Engine::Ref<Engine::Image> picture;
+    Engine::Ref<Engine::Text> text;
+    std::vector<Picture> pictures;
+    float seconds = 5;  // that a notice stays
+    DESCRIBE(NoticeStrip, strip, picture, text, pictures, seconds)
+
+    void Add(std::string key, std::string words) { _waiting.push_back({std::move(key), std::move(words)}); }
+    void OnUpdate() override {
+        if (!_isShowing && !_waiting.empty()) ShowNext().Forget();
+    }
+
+private:
+    struct Notice {
+        std::string key, words;
+    };
+    Engine::Task<> ShowNext();
+
+    std::deque<Notice> _waiting;
+    bool _isShowing = false;
+};
+
+}  // namespace Larkspur::Presentation::UI

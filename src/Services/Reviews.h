@@ -1,0 +1,35 @@
+#pragma once
+// What players say of the game, in stars.
+#include <filesystem>
+#include <optional>
+
+#include "Engine/Basics/Describe.h"
+#include "Engine/Storage/SafeFile.h"
+
+namespace Larkspur::Services {
+
+class Reviews {
+public:
+    virtual ~Reviews() = default;
+    /// 1 to 5; nothing before the player has said anything.
+    virtual std::optional<int> Stars() const = 0;
+    virtual void Give(int stars) = 0;
+};
+
+/// Keeps the answer in a file.
+class FileReviews : public Reviews {
+public:
+    explicit FileReviews(const std::filesystem::path& path);
+    std::optional<int> Stars() const override { return _review.Stars; }
+    void Give(int stars) override;
+
+private:
+    struct Review {
+        std::optional<int> Stars;
+        DESCRIBE(Review, Stars)
+    };
+    Review _review;
+    Engine::SafeFile _file;
+};
+
+}  // namespace Larkspur::Services

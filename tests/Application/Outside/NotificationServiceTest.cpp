@@ -1,0 +1,60 @@
+#include "Application/Outside/NotificationService.h"
+
+#include "Persistence/Repositories/NotificationRepository.h"
+#include "Persistence/Repositories/PreferenceRepository.h"
+#include "tests/Application/GameServices.h"
+
+namespace Larkspur::Application {
+namespace {
+
+using namespace Engine;
+
+/// The device's reminders, as texts with the time of each.
+class StandInNotifications : public Core::ILocalNotification {
+public:
+    std::map<int, std::string> planned;
+    int lastId = 0;
+
+    Task<> Initialize() override {
+        FinishInitialization(true);
+        co_return;
+    }
+    int ScheduleNotification(const std::string& text, DateTime fireTime, const std::string&) override {
+        planned[++lastId] = fireTime.ToText("dd HH:mm ") + text;
+        return lastId;
+    }
+    void CancelNotification(int id) override { id == AllNotifications ? planned.clear() : void(planned.erase(id)); }
+    Task<> RequestPermission() override { co_return; }
+};
+
+struct NotificationsTest : testing::Test {
+    NotificationsTest() { Startup::RegisterInfrastructure<Core::ILocalNotification>(device); }
+    std::vector<std::string> Planned() const {
+        std::vector<std::string> texts;
+        for (const auto& [id, text] : device->planned) texts.push_back(text);
+        return texts;
+    }
+
+    GameServices game;
+    std::shared_ptr<StandInNotifications> device = std::make_shared<StandInNotifications>();
+};
+
+TEST_F(NotificationsTest, NameWhatTrulyWaits) {
+    game.Start();  // a guest on his first day, a Wednesday the 10th at noon
+    EXPECT_EQ(Planned(), (std::vector<std::string>{"10 14:00 Granny Dandelion is waiting for a package! Deliver them and get coins!",
+                                                   "13 18:00 Hey, you've got orders to deliver! Deliver packages and get coins!"}));
+}
+
+TEST_F(NotificationsTest, ThatComeDueInTheGameAreShownAndForgotten) {
+    game.Start();
+    std::vector<std::string> shown;
+    game.Get<NotificationService>().onReceived.Subscribe(game.Get<NotificationService>(), [&](const Core::NotificationMetadata& notification) { shown.push_back(notification.Key); });
+    device->onReceived.Raise(1);
+    device->onReceived.Raise(1);
+    EXPECT_EQ(shown, std::vector<std::string>{"1DayRetention"});
+    EXPECT_EQ(game.analytics.Take(), std::vector<std::string>{"Notification/Sent/1DayRetention"});
+    EXPECT_EQ(game.GetRepository<Persistence::NotificationRepository>().LoadAllMetadata().size(), 1u);
+}
+
+}  // namespace
+}  // namespace Larkspur::Application
