@@ -98,6 +98,7 @@ public:
     StandInSignIn signIn;
     StandInLanguages languages;
     Presentation::Infrastructures::MockAdvertisement advertisement;  // grants every film
+    std::shared_ptr<Core::ILocalNotification> notifications = std::make_shared<Presentation::Infrastructures::NeutralLocalNotification>();
 
     GameServices() {
         Startup::Clear();
@@ -115,13 +116,13 @@ public:
         Startup::RegisterInfrastructure<Core::IAppStoreInteraction>(std::make_shared<NeutralAppStoreInteraction>());
         Startup::RegisterInfrastructure<Core::IAchievement>(std::make_shared<NeutralAchievement>());
         Startup::RegisterInfrastructure<Core::ILeaderboard>(std::make_shared<NeutralLeaderboard>());
-        Startup::RegisterInfrastructure<Core::ILocalNotification>(std::make_shared<NeutralLocalNotification>());
         Startup::RegisterInfrastructure<Core::ISocialShare>(std::make_shared<NeutralSocialShare>());
         Startup::RegisterInfrastructure<Core::ICrashlytics>(std::make_shared<NeutralCrashlytics>());
     }
     ~GameServices() { Startup::Clear(); }
 
     void Start() {
+        Startup::RegisterInfrastructure<Core::ILocalNotification>(notifications);
         auto services = Startup::MakeServices();
         services.push_back(_insight);
         _gameDesign = std::make_shared<const Core::GameDesignConfig>(design.Run());

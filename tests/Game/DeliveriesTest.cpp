@@ -169,9 +169,11 @@ TEST_F(DeliveriesTest, EndAsTheyShould) {
          [&](Player& player) {
              crossLine(player);
              player.Tap(MvvmRepo::GetScreen<DeliveryScreen>()->deliveryPanel->nextButton);
-             player.WaitFor(&MvvmRepo::AnyModalShowing);  // an offer: no, thanks
-             player.loop->Run(1, Player::frame);
-             player.Press(Key::Escape);
+             for (int dialog = 0; dialog < 2; ++dialog) {  // an offer, and a card for the player's opinion: no, thanks
+                 player.WaitFor(&MvvmRepo::AnyModalShowing);
+                 player.loop->Run(1, Player::frame);
+                 player.Press(Key::Escape);
+             }
          },
          IsAt<HomeScreen>(), 1, 0},
         {"home from the pause panel", 3,

@@ -28,7 +28,7 @@ public:
 };
 
 struct NotificationsTest : testing::Test {
-    NotificationsTest() { Startup::RegisterInfrastructure<Core::ILocalNotification>(device); }
+    NotificationsTest() { game.notifications = device; }
     std::vector<std::string> Planned() const {
         std::vector<std::string> texts;
         for (const auto& [id, text] : device->planned) texts.push_back(text);
