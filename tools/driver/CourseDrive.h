@@ -1,4 +1,10 @@
 #pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Core/GameDesign/LevelConfig.h"
 #include "CrestlineSystem/TestDrive/TestDrive.h"
 #include "tools/driver/ScriptedDriver.h"
 

@@ -1,5 +1,8 @@
 #include "Common/MVVMBase/Modal.h"
 
+#include <stdexcept>
+#include <utility>
+
 #include "Common/MVVMBase/ModalOrganizer.h"
 #include "Engine/Animation/Animator.h"
 

@@ -1,6 +1,7 @@
 #pragma once
 // Where the picture has to be so that one sees the road to be met within the next second, below a van that flies or is about to. Beside the
 // run's camera, which asks it.
+#include "Engine/Basics/Describe.h"
 #include "Engine/Math/Vectors.h"
 #include "Engine/Scenes/Component.h"
 
