@@ -5,10 +5,6 @@
 #include "Application/Shop/UpgradeService.h"
 #include "Application/Shop/UserService.h"
 #include "Common/MVVMBase/Router.h"
-#include "Common/MVVMBase/ViewKeys.h"
-#include "Engine/Basics/Log.h"
-#include "Engine/Physics/PhysicsWorld.h"
-#include "Game/Game.h"
 #include "InterfaceAdapter/Abstraction/AppServices.h"
 #include "InterfaceAdapter/Shop/UpgradeController.h"
 #include "Presentation/UI/Home/HomeScreen.h"
@@ -17,8 +13,7 @@
 #include "Presentation/UI/Run/GameplayScreen.h"
 #include "Presentation/UI/Shop/ShopScreen.h"
 #include "Presentation/UI/Startup.h"
-#include "tests/Game/ReturningPlayer.h"
-#include "tests/TemporaryDataFolder.h"
+#include "tests/Game/WholeGame.h"
 #include "tools/driver/HudDriver.h"
 
 namespace Larkspur::Game {
@@ -29,17 +24,8 @@ using namespace Presentation::UI;
 using Common::MvvmRepo;
 
 /// The whole game, and somebody who taps.
-class HomeTest : public testing::Test {
+class HomeTest : public WholeGame {
 protected:
-    static void SetUpTestSuite() { RegisterComponentTypes(); }
-    HomeTest() {
-        loop.Add<Input>();
-        loop.Add<Interface>();
-        loop.Add<Common::ViewKeys>();
-        loop.Add<PhysicsWorld>();
-    }
-    ~HomeTest() override { Close(); }
-
     void Start() {
         loop.scenes.Load("Game", SceneLoading::Single).Forget();
         WaitFor([] { return MvvmRepo::TopView() != nullptr; }, 60);  // new players see the comic
@@ -80,9 +66,6 @@ protected:
     }
 
     static constexpr float frame = 0.02f;
-    TemporaryDataFolder folder;
-    LogCapture log;
-    MainLoop loop;
     std::size_t mostDialogs = 0;  // at the same time
 };
 
@@ -95,7 +78,8 @@ void GoOnLikeNewPlayers() {
     std::vector<Button*> buttons;
     if (lesson) {
         for (const auto& root : top.Object().GetScene().Roots()) {
-            std::ranges::copy_if(root->GetComponentsInChildren<Button>(), std::back_inserter(buttons), [&](const Button* button) { return lesson->IsTeaching(button->Object()); });
+            std::ranges::copy_if(root->GetComponentsInChildren<Button>(), std::back_inserter(buttons),
+                                 [&](const Button* button) { return lesson->IsTeaching(button->Object()); });
         }
     } else if (dynamic_cast<Common::IModal*>(&top)) {
         buttons = top.Object().GetComponentsInChildren<Button>();

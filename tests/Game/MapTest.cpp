@@ -2,11 +2,6 @@
 
 #include "Application/Shop/UserService.h"
 #include "Common/MVVMBase/Router.h"
-#include "Engine/Basics/Log.h"
-#include "Engine/Input/Input.h"
-#include "Engine/Interface/Interface.h"
-#include "Engine/Physics/PhysicsWorld.h"
-#include "Game/Game.h"
 #include "InterfaceAdapter/Abstraction/AppServices.h"
 #include "InterfaceAdapter/Map/MapPresenter.h"
 #include "Presentation/UI/Map/AchievementGalleryScreen.h"
@@ -14,8 +9,7 @@
 #include "Presentation/UI/Map/MapScreen.h"
 #include "Presentation/UI/Rewards/LootBoxModal.h"
 #include "Presentation/UI/Run/GameplayScreen.h"
-#include "tests/Game/ReturningPlayer.h"
-#include "tests/TemporaryDataFolder.h"
+#include "tests/Game/WholeGame.h"
 
 namespace Larkspur::Game {
 namespace {
@@ -25,21 +19,10 @@ using namespace Presentation::UI;
 using Common::MvvmRepo;
 using Core::LevelProgressState;
 
-class MapTest : public testing::Test {
+class MapTest : public WholeGame {
 protected:
-    MapTest() {
-        RegisterComponentTypes();
-        loop.Add<PhysicsWorld>();
-        loop.Add<Input>();
-        loop.Add<Interface>();
-    }
-    ~MapTest() override { Close(); }
-
     void Open(const std::string& progress) {
-        StoreFirstSave(R"({"Progress":{)" + progress + R"(},"Achievements":{"AchievementDatas":[{"ChapterIndex":1}],"ShouldShowNotification":true}})");
-        loop.scenes.Load("Game", SceneLoading::Single).Forget();
-        loop.Run(3, 0.02f);
-        if (auto* proposal = dynamic_cast<Common::IModal*>(MvvmRepo::TopView())) proposal->Close();
+        Start(R"({"Progress":{)" + progress + R"(},"Achievements":{"AchievementDatas":[{"ChapterIndex":1}],"ShouldShowNotification":true}})");
         MvvmRepo::GetScreen<GameplayScreen>()->GetRouter().ChangeState<MapScreen>();
     }
     static MapScreen& Screen() { return *MvvmRepo::GetScreen<MapScreen>(); }
@@ -47,10 +30,6 @@ protected:
     static InterfaceAdapter::MapViewModel Fetch() {
         return dynamic_cast<InterfaceAdapter::MapPresenter&>(MvvmRepo::GetPresenter(typeid(InterfaceAdapter::MapViewModel))).Fetch().GetResult();
     }
-
-    TemporaryDataFolder folder;
-    LogCapture log;
-    MainLoop loop;
 };
 
 TEST_F(MapTest, FetchesEveryBoxAndThenShowsTheMedal) {

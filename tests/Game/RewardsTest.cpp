@@ -1,17 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "Common/MVVMBase/MvvmRepo.h"
-#include "Engine/Basics/Log.h"
-#include "Engine/Input/Input.h"
-#include "Engine/Physics/PhysicsWorld.h"
-#include "Game/Game.h"
 #include "Presentation/UI/Preview/DialogSamples.h"
 #include "Presentation/UI/Rewards/LadderModal.h"
 #include "Presentation/UI/Rewards/LuckyBrambleModal.h"
 #include "Presentation/UI/Rewards/RewardResultModal.h"
 #include "Presentation/UI/Rewards/VipScreen.h"
-#include "tests/Game/ReturningPlayer.h"
-#include "tests/TemporaryDataFolder.h"
+#include "tests/Game/WholeGame.h"
 
 namespace Larkspur::Game {
 namespace {
@@ -21,17 +15,9 @@ using namespace Presentation::UI;
 using Common::MvvmRepo;
 
 /// In the whole game, by taps.
-class RewardsTest : public testing::Test {
+class RewardsTest : public WholeGame {
 protected:
-    RewardsTest() {
-        RegisterComponentTypes();
-        loop.Add<PhysicsWorld>();
-        loop.Add<Input>();
-        StoreFirstSave();
-        loop.scenes.Load("Game", SceneLoading::Single).Forget();
-        loop.Run(3, 0.02f);
-    }
-    ~RewardsTest() override { Close(); }
+    RewardsTest() { Start(); }
 
     template <class TModal>
     TModal& Open() {
@@ -46,10 +32,6 @@ protected:
         for (int frame = 0; frame < 3000 && !isMet(); ++frame) loop.Step(0.02f);
         EXPECT_TRUE(isMet());
     }
-
-    TemporaryDataFolder folder;
-    LogCapture log;
-    MainLoop loop;
 };
 
 TEST_F(RewardsTest, TheWheelStopsOnWhatWasDrawnAndRestsUntilItWasSeen) {

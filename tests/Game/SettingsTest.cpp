@@ -2,17 +2,10 @@
 #include <gtest/gtest.h>
 
 #include "Common/GameAudio/AudioPlayer.h"
-#include "Common/MVVMBase/MvvmRepo.h"
-#include "Engine/Basics/Log.h"
-#include "Engine/Input/Input.h"
-#include "Engine/Interface/Interface.h"
 #include "Engine/Network/OpenLink.h"
-#include "Engine/Physics/PhysicsWorld.h"
-#include "Game/Game.h"
 #include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/Settings/SettingsScreen.h"
-#include "tests/Game/ReturningPlayer.h"
-#include "tests/TemporaryDataFolder.h"
+#include "tests/Game/WholeGame.h"
 
 namespace Larkspur::Game {
 namespace {
@@ -21,26 +14,17 @@ using namespace Engine;
 using namespace Presentation::UI;
 using Larkspur::Common::MvvmRepo;
 
-class SettingsTest : public testing::Test {
+class SettingsTest : public WholeGame {
 protected:
-    static void SetUpTestSuite() { RegisterComponentTypes(); }
     SettingsTest() {
-        loop.Add<PhysicsWorld>();
-        loop.Add<Input>();
-        loop.Add<Interface>();
-        StoreFirstSave(R"({"Progress":{"GameLevel":2},"Settings":{"IsMusicMute":true,"Country":"XC"}})");
-        loop.scenes.Load("Game", SceneLoading::Single).Forget();
-        loop.Run(3, 0.02f);
+        Start(R"({"Progress":{"GameLevel":2},"Settings":{"IsMusicMute":true,"Country":"XC"}})");
         MvvmRepo::GetScreen<HomeScreen>()->Hide().Forget();
         screen = MvvmRepo::GetScreen<SettingsScreen>();
         screen->Show().Forget();
         loop.Run(0.5f, 0.02f);
         panel = screen->settingsPanel.Get();
     }
-    ~SettingsTest() override {
-        Close();
-        Texts::Get().ChangeLanguage("en");
-    }
+    ~SettingsTest() override { Texts::Get().ChangeLanguage("en"); }
 
     void Tap(const Ref<Button>& button) {
         EXPECT_TRUE(button->Tap());
@@ -54,11 +38,10 @@ protected:
         return events;
     }
     template <class TButton>
-    TButton& Choice(const Ref<ScrollView>& list, std::size_t number) { return *list->content->Object().Children().at(number)->template GetComponent<TButton>(); }
+    TButton& Choice(const Ref<ScrollView>& list, std::size_t number) {
+        return *list->content->Object().Children().at(number)->template GetComponent<TButton>();
+    }
 
-    TemporaryDataFolder folder;
-    LogCapture log;
-    MainLoop loop;
     SettingsScreen* screen = nullptr;
     SettingsPanel* panel = nullptr;
 };

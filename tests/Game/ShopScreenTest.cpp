@@ -1,17 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "Common/MVVMBase/MvvmRepo.h"
-#include "Engine/Basics/Log.h"
-#include "Engine/Input/Input.h"
-#include "Engine/Interface/Interface.h"
-#include "Engine/Physics/PhysicsWorld.h"
-#include "Game/Game.h"
 #include "Presentation/UI/Shop/NotEnoughResourceModal.h"
 #include "Presentation/UI/Shop/Purchasing.h"
 #include "Presentation/UI/Shop/ResourcePurchaseModals.h"
 #include "Presentation/UI/Shop/ShopScreen.h"
-#include "tests/Game/ReturningPlayer.h"
-#include "tests/TemporaryDataFolder.h"
+#include "tests/Game/WholeGame.h"
 
 namespace Larkspur::Game {
 namespace {
@@ -21,26 +14,16 @@ using namespace Presentation::UI;
 using Common::MvvmRepo;
 using Core::ShopItems;
 
-class ShopScreenTest : public testing::Test {
+class ShopScreenTest : public WholeGame {
 protected:
     ShopScreenTest() {
-        RegisterComponentTypes();
-        loop.Add<PhysicsWorld>();
-        loop.Add<Input>();
-        loop.Add<Interface>();
-        StoreFirstSave(R"({ "Progress": { "GameLevel": 2 }, "Resources": { "Coins": 100, "Gems": 36 } })");
-        loop.scenes.Load("Game", SceneLoading::Single).Forget();
-        Run(3);
-        for (const auto& root : loop.scenes.Active().Roots()) {
-            if (auto* found = root->GetComponent<MainLayout>()) bar = found;
-        }
+        Start(R"({ "Progress": { "GameLevel": 2 }, "Resources": { "Coins": 100, "Gems": 36 } })");
+        bar = Find<MainLayout>();
         bar->coinButton->Tap();
         Run(0.5f);
         shop = dynamic_cast<ShopScreen*>(MvvmRepo::TopView());
     }
-    ~ShopScreenTest() override { Close(); }
 
-    void Run(float seconds) { loop.Run(seconds, 0.02f); }
     std::string Balances() const { return bar->gems->label->Shown() + " gems, " + bar->coins->label->Shown() + " coins"; }
     ShopItemDisplay& Tile(ShopItems item) const {
         for (const auto& tab : shop->tabs) {
@@ -57,9 +40,6 @@ protected:
         return "none";
     }
 
-    TemporaryDataFolder folder;
-    LogCapture log;
-    MainLoop loop;
     Ref<MainLayout> bar;
     Ref<ShopScreen> shop;
 };

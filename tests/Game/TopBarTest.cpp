@@ -1,14 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "Common/MVVMBase/MvvmRepo.h"
-#include "Engine/Basics/Log.h"
-#include "Engine/Input/Input.h"
-#include "Engine/Physics/PhysicsWorld.h"
-#include "Game/Game.h"
 #include "Presentation/UI/MainLayout.h"
 #include "Presentation/UI/Shop/OffersModal.h"
-#include "tests/Game/ReturningPlayer.h"
-#include "tests/TemporaryDataFolder.h"
+#include "tests/Game/WholeGame.h"
 
 namespace Larkspur::Game {
 namespace {
@@ -17,20 +11,12 @@ using namespace Engine;
 using namespace Presentation::UI;
 using Common::MvvmRepo;
 
-class TopBarTest : public testing::Test {
+class TopBarTest : public WholeGame {
 protected:
     TopBarTest() {
-        RegisterComponentTypes();
-        loop.Add<PhysicsWorld>();
-        loop.Add<Input>();
-        StoreFirstSave();
-        loop.scenes.Load("Game", SceneLoading::Single).Forget();
-        loop.Run(3, 0.02f);
-        for (const auto& root : loop.scenes.Active().Roots()) {
-            if (auto* found = root->GetComponent<MainLayout>()) bar = found;
-        }
+        Start();
+        bar = Find<MainLayout>();
     }
-    ~TopBarTest() override { Close(); }
 
     /// The screen that a tap leads to, and the event that it sends.
     std::string Tap(const Ref<Button>& button) {
@@ -44,9 +30,6 @@ protected:
         return MvvmRepo::TopView()->Object().Name() + " " + event;
     }
 
-    TemporaryDataFolder folder;
-    LogCapture log;
-    MainLoop loop;
     Ref<MainLayout> bar;
 };
 
@@ -59,7 +42,8 @@ TEST_F(TopBarTest, LeadsToShopSettingsAndHome) {
     EXPECT_FALSE(bar->title->Object().IsActive());
 
     int tapsBack = 0;
-    bar->UpdateConfig({.ButtonSetup = ButtonSetup::DisplayBackButton, .OnBackButtonClicked = [&] { ++tapsBack; }, .GemIndicatorAnalytics = {"UI", "Here", "Gems"}});
+    bar->UpdateConfig(
+        {.ButtonSetup = ButtonSetup::DisplayBackButton, .OnBackButtonClicked = [&] { ++tapsBack; }, .GemIndicatorAnalytics = {"UI", "Here", "Gems"}});
     EXPECT_EQ(Tap(bar->backButton), "SettingsScreen ");
     EXPECT_EQ(tapsBack, 1);
     EXPECT_EQ(Tap(bar->gemButton), "ShopScreen [UI, Here, Gems]");

@@ -1,20 +1,13 @@
 // The wardrobe in the whole game, dressed by taps.
 #include <gtest/gtest.h>
 
-#include "Common/MVVMBase/MvvmRepo.h"
 #include "Common/MVVMBase/Router.h"
-#include "Engine/Basics/Log.h"
-#include "Engine/Input/Input.h"
-#include "Engine/Interface/Interface.h"
-#include "Engine/Physics/PhysicsWorld.h"
-#include "Game/Game.h"
 #include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/MainLayout.h"
 #include "Presentation/UI/Modals/ForceTutorialModal.h"
 #include "Presentation/UI/Wardrobe/ExclusiveGarageScreen.h"
 #include "Presentation/UI/Wardrobe/UpgradeScreen.h"
-#include "tests/Game/ReturningPlayer.h"
-#include "tests/TemporaryDataFolder.h"
+#include "tests/Game/WholeGame.h"
 
 namespace Larkspur::Game {
 namespace {
@@ -23,22 +16,11 @@ using namespace Engine;
 using namespace Presentation::UI;
 using Larkspur::Common::MvvmRepo;
 
-class WardrobeTest : public testing::Test {
+class WardrobeTest : public WholeGame {
 protected:
-    static void SetUpTestSuite() { RegisterComponentTypes(); }
-    WardrobeTest() {
-        loop.Add<PhysicsWorld>();
-        loop.Add<Input>();
-        loop.Add<Interface>();
-    }
-    ~WardrobeTest() override { Close(); }
-
     template <class TScreen>
     TScreen& Open(const std::string& save) {
-        StoreFirstSave(save);
-        loop.scenes.Load("Game", SceneLoading::Single).Forget();
-        loop.Run(3, 0.02f);
-        if (auto* gift = dynamic_cast<Common::IModal*>(MvvmRepo::TopView())) gift->Close();
+        Start(save);
         MvvmRepo::GetScreen<HomeScreen>()->Hide().Forget();
         loop.Run(0.5f, 0.02f);
         auto& screen = *MvvmRepo::GetScreen<TScreen>();
@@ -46,10 +28,6 @@ protected:
         loop.Run(1, 0.02f);
         return screen;
     }
-
-    TemporaryDataFolder folder;
-    LogCapture log;
-    MainLoop loop;
 };
 
 TEST_F(WardrobeTest, PutsAnOwnedThingOnAtOnce) {
@@ -74,7 +52,8 @@ TEST_F(WardrobeTest, PutsAnOwnedThingOnAtOnce) {
 }
 
 TEST_F(WardrobeTest, TeachesToDressOnceAndThenLeadsHome) {
-    auto& wardrobe = Open<UpgradeScreen>(R"({"Progress":{"GameLevel":1,"IsCosmeticTutorialPending":true},"Cosmetics":{"OwnedToppers":[1,5],"NewToppers":[5]}})");
+    auto& wardrobe =
+        Open<UpgradeScreen>(R"({"Progress":{"GameLevel":1,"IsCosmeticTutorialPending":true},"Cosmetics":{"OwnedToppers":[1,5],"NewToppers":[5]}})");
     auto& lesson = *MvvmRepo::GetModal<ForceTutorialModal>();
     loop.Run(2.5f, 0.02f);
     ASSERT_TRUE(lesson.IsShown());
