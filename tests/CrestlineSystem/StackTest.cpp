@@ -76,6 +76,30 @@ TEST(Stack, TheBottomParcelOnTheRoadLosesTheRunOnce) {
     EXPECT_EQ(track.van->stack->ActiveStackPackages().size(), 1u);
 }
 
+TEST(Stack, AHoleTakesParcelsAsTheRoadDoes) {
+    TestTrack track(25, {{-8, 0}, {100, 0}}, MakeStack(fourCubes));
+    auto& stack = *track.van->stack;
+    int lost = 0;
+    track.van->onLastPackageHitFloor.Subscribe(track.loop.scenes.Active(), [&] { ++lost; });
+    const auto throwBack = [&](Package& package) {  // past the road's end
+        package.Unjoin();
+        package.Body().SetVelocity({-12, 3});
+    };
+    auto& top = *stack.ActiveStackPackages().back();
+    auto& bottom = *stack.ActiveStackPackages().front();
+    throwBack(top);
+    EXPECT_EQ(stack.GetDeliveredPackageCount(), 4);  // it may still land on the van
+    while (top.Object().Position().y > -1) track.loop.Run(0.02f);
+    EXPECT_EQ(stack.GetDeliveredPackageCount(), 3);
+    track.loop.Run(3);
+    EXPECT_TRUE(top.IsCollision());
+    EXPECT_EQ(lost, 0);
+    for (auto* package : std::vector(stack.ActiveStackPackages())) throwBack(*package);
+    track.loop.Run(5);
+    EXPECT_TRUE(bottom.IsCollision());
+    EXPECT_EQ(lost, 1);
+}
+
 TEST(Stack, CanBeHeldAndToppled) {
     TestTrack track(25, flat, MakeStack(fourCubes));
     auto& stack = *track.van->stack;

@@ -8,6 +8,7 @@
 #include "Common/MVVMBase/Router.h"
 #include "Common/MVVMBase/ViewKeys.h"
 #include "Common/TimeToolkit/PauseHelper.h"
+#include "CrestlineSystem/Stack/VehicleStack.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Game/Game.h"
@@ -75,6 +76,15 @@ public:
     void Play() {
         Tap(MvvmRepo::GetScreen<HomeScreen>()->playButton);
         WaitFor([this] { return Screen().IsDriving() && driver->Run(); });
+    }
+    /// A gust takes all parcels off the roof.
+    void Topple() {
+        std::vector<CrestlineSystem::VehicleStack*> stacks;
+        for (const auto& root : driver->Run()->Object().GetScene().Roots()) std::ranges::copy(root->GetComponentsInChildren<CrestlineSystem::VehicleStack>(), std::back_inserter(stacks));
+        const auto parcels = stacks.front()->ActiveStackPackages();
+        stacks.front()->BreakStack();
+        for (auto* parcel : parcels) parcel->Body().SetVelocity({-8, 5});
+        WaitFor([&] { return !Screen().Presenter().IsGameRunning(); }, 10, false);
     }
     /// Stands still until the last star has gone.
     void LetTimeRunOut() {
@@ -147,7 +157,33 @@ TEST_F(DeliveriesTest, EndAsTheyShould) {
              crossLine(player);
          },
          IsAt<DeliveryScreen>(), 1, 0},
-        {"lost, no revive, and home", 4,
+        {"toppled, revived for a film, toppled again, revived for coins, and a win", 4,
+         [&](Player& player) {
+             const auto lostStars = [&] { return player.Screen().hudPanel->hudStarTimer->ExpiredStarCount(); };
+             reachRespawnPoint(player);
+             const int lostBefore = lostStars();
+             player.WaitFor([&] { return lostStars() > lostBefore; }, 120, false);  // dawdles
+             player.Topple();
+             player.Tap(player.Screen().reviveAdPanel->reviveButton);
+             player.WaitFor([&] { return player.Screen().IsDriving(); });
+             EXPECT_EQ(lostStars(), lostBefore);
+             player.Topple();
+             player.Tap(player.Screen().reviveCoinPanel->reviveButton);
+             player.WaitFor([&] { return player.Screen().IsDriving(); });
+             EXPECT_EQ(lostStars(), lostBefore);
+             EXPECT_EQ(player.Save().Resources.Coins, 475);
+             crossLine(player);
+         },
+         IsAt<DeliveryScreen>(), 1, 0},
+        {"toppled, no revive, and home", 4,
+         [&](Player& player) {
+             reachRespawnPoint(player);
+             player.Topple();
+             player.Tap(player.Screen().reviveAdPanel->closeButton);
+             player.Tap(player.Screen().retryPanel->quitButton);
+         },
+         IsAt<HomeScreen>(), 0, 1},
+        {"out of time, no revive, and home", 4,
          [&](Player& player) {
              reachRespawnPoint(player);
              player.LetTimeRunOut();

@@ -79,9 +79,13 @@ void Package::OnJointBreak(Joint& joint) {
 
 void Package::OnCollisionEnter(Collider& other) {
     if (_isCollision || (other.Object().tag != "Ground" && other.Object().layer != Shared::CrestlineConstants::ObstacleLayer())) return;
+    audioPlayer->PlayOneOf(_kind->landSounds);
+    Land();
+}
+
+void Package::Land() {
     _isCollision = true;
     Object().layer = LayerNumber("LostParcel");
-    audioPlayer->PlayOneOf(_kind->landSounds);
     onRoadCollision.Raise(*this);
 }
 

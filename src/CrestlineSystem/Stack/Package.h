@@ -49,6 +49,8 @@ public:
     /// Takes the spring away without a sound.
     void Unjoin();
     void SetFreezeAnimationActive(bool isActive);
+    /// It is lost, as if it had touched the road. Once.
+    void Land();
 
     int PackageNumber = 0;  // from the top: 1 is the top parcel
     float BreakForce = 0;   // of its place in the stack

@@ -67,7 +67,12 @@ void VehicleStack::StandUp() {
 }
 
 int VehicleStack::GetDeliveredPackageCount() const {
-    return static_cast<int>(std::ranges::count_if(_packagesInPlay, [](const Package* package) { return !package->IsCollision(); }));
+    constexpr float belowWheels = 3;  // on its way into a hole
+    return static_cast<int>(std::ranges::count_if(_packagesInPlay, [&](const Package* package) { return !package->IsCollision() && !HasFallen(*package, belowWheels); }));
+}
+
+bool VehicleStack::HasFallen(const Package& package, float depth) const {
+    return !package.SpringJoint() && package.Object().Position().y < roofRack->Object().Position().y - depth;
 }
 
 // ------------------------------------------------------------- losing parcels
@@ -76,6 +81,13 @@ Task<> VehicleStack::ArmTopPackage(float delay) {
     co_await Delay(delay, _arming.Token());
     if (_activePackages.empty()) co_return;
     if (auto* joint = _activePackages.back()->SpringJoint()) joint->SetBreakForce(static_cast<float>(_data->jointBreakForce[_activePackages.size() - 1]));
+}
+
+/// A hole has no floor, and far behind the van there is no land at all: whatever falls so deep has landed there.
+void VehicleStack::OnUpdate() {
+    constexpr float belowAnyRoad = 10;
+    const auto lost = std::ranges::find_if(_packagesInPlay, [&](const Package* package) { return !package->IsCollision() && HasFallen(*package, belowAnyRoad); });
+    if (lost != _packagesInPlay.end()) (*lost)->Land();
 }
 
 void VehicleStack::OnRoadCollision(Package& package) {

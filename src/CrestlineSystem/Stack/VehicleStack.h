@@ -25,7 +25,7 @@ public:
     /// The same stack anew, whatever was lost. Nothing before Initialize.
     std::optional<Shared::UpdatableReplace> Restart();
 
-    /// Parcels that never touched the road.
+    /// Parcels that never touched the road, and do not fall into a hole at this moment.
     int GetDeliveredPackageCount() const;
     /// World y of the top of the stack when it was built.
     float GetStackHeight() const { return _stackHeight; }
@@ -51,10 +51,14 @@ public:
     Engine::Event<> onLastPackageHitFloor;
     Engine::Event<> onAnyPackageJointBroke;
 
+    void OnUpdate() override;
+
 private:
     void SetupStack();
     void StandUp();
     Engine::Task<> ArmTopPackage(float delay);
+    /// It is held no more and lies this far below the rack.
+    bool HasFallen(const Package& package, float depth) const;
     void SetBodyTypes(Engine::BodyType type);
     void OnRoadCollision(Package& package);
     void OnJointBroke(Package& package);
