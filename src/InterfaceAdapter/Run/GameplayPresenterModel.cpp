@@ -55,7 +55,7 @@ Task<GameplayViewModel> GameplayPresenter::Fetch() {
     const auto& design = Common::MvvmRepo::GameDesignConfig();
     const auto& user = *run.UserData;
     const int level = levels.SelectedCampaignLevel;
-    const bool isChallenge = levels.IsEndlessRun();
+    const bool isChallenge = levels.IsEndlessRun(), isVeryFirstRun = user.Progress.GameLevel == 0;  // home would lead back to it
     const auto boosters = GetViewUserBoosters(run.BoosterAmounts, level, design.BoosterConfig);
     const int firstUnlockLevel = boosters.empty() ? 0 : std::ranges::min(boosters, {}, &ViewUserBooster::UnlockLevel).UnlockLevel;
     const auto& used = user.Boosters;
@@ -74,8 +74,8 @@ Task<GameplayViewModel> GameplayPresenter::Fetch() {
     model.UI = {.ShowHUDTutorial = user.Progress.GameLevel < 3,
                 .PausePanel = {.IsMusicEnabled = !user.Settings.IsMusicMute,
                                .IsSfxEnabled = !user.Settings.IsSfxMute,
-                               .IsRetryEnabled = !isChallenge && level > 0,
-                               .IsHomeEnabled = level > 0},
+                               .IsRetryEnabled = !isChallenge && !isVeryFirstRun,
+                               .IsHomeEnabled = !isVeryFirstRun},
                 .IsShowOutroPanel = level == 0,
                 .IsCountDownEnabled = user.Progress.GameLevel > 0};
     model.Economy = {.Coins = user.Resources.Coins, .GemPack = MapProduct(run.NewGemPack1), .CoinPack = MapProduct(run.CoinPack1)};
