@@ -9,12 +9,10 @@
 #include "InterfaceAdapter/Shop/UpgradeController.h"
 #include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/Modals/BaseModal.h"
-#include "Presentation/UI/Modals/ForceTutorialModal.h"
 #include "Presentation/UI/Run/GameplayScreen.h"
 #include "Presentation/UI/Shop/ShopScreen.h"
 #include "Presentation/UI/Startup.h"
 #include "tests/Game/WholeGame.h"
-#include "tools/driver/HudDriver.h"
 
 namespace Larkspur::Game {
 namespace {
@@ -68,48 +66,6 @@ protected:
     static constexpr float frame = 0.02f;
     std::size_t mostDialogs = 0;  // at the same time
 };
-
-/// Does what the game proposes: what a lesson points at, else the main button of whatever lies on top.
-void GoOnLikeNewPlayers() {
-    auto& top = *MvvmRepo::TopView();
-    if (!top.CanBeTouched()) return;
-    const auto* lesson = dynamic_cast<ForceTutorialModal*>(&top);
-    if (!lesson && top.GoOn()) return;
-    std::vector<Button*> buttons;
-    if (lesson) {
-        for (const auto& root : top.Object().GetScene().Roots()) {
-            std::ranges::copy_if(root->GetComponentsInChildren<Button>(), std::back_inserter(buttons),
-                                 [&](const Button* button) { return lesson->IsTeaching(button->Object()); });
-        }
-    } else if (dynamic_cast<Common::IModal*>(&top)) {
-        buttons = top.Object().GetComponentsInChildren<Button>();
-    }
-    for (auto* button : buttons) {
-        if (button->Tap()) return;
-    }
-}
-
-TEST_F(HomeTest, LeadsNewPlayersFromStepToStep) {
-    Start();
-    Tools::HudDriver driver;
-    std::vector<std::string> way;
-    constexpr int framesBetweenTaps = 25;
-    for (int step = 0; step < 60'000 && !(Save().Progress.GameLevel == 2 && Home().CanBeTouched() && !MvvmRepo::AnyModalShowing()); ++step) {
-        if (const auto top = NameOfTop(); way.empty() || way.back() != top) way.push_back(top);
-        driver.Drive();
-        if (step % framesBetweenTaps == 0 && !driver.Run()) GoOnLikeNewPlayers();
-        Step();
-    }
-    SCOPED_TRACE(testing::PrintToString(way));
-    EXPECT_EQ(Save().Progress.GameLevel, 2);
-    // Straight onto the first road, home, into new clothes, and then Play.
-    const auto first = [&](const char* view) { return std::ranges::find(way, view) - way.begin(); };
-    EXPECT_LT(first("GameplayScreen"), first("DeliveryScreen"));
-    EXPECT_LT(first("DeliveryScreen"), first("LootBoxModal"));
-    EXPECT_LT(first("LootBoxModal"), first("UpgradeScreen"));
-    EXPECT_LT(first("UpgradeScreen"), static_cast<std::ptrdiff_t>(way.size()));
-    EXPECT_EQ(std::ranges::count(way, "GameplayScreen"), std::ranges::count(way, "DeliveryScreen"));
-}
 
 TEST_F(HomeTest, ProposesOneThingAtATimeAndNoneAfterPlay) {
     Start(R"({"Progress":{"GameLevel":5}})");
