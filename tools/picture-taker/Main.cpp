@@ -8,6 +8,7 @@
 //   picture-taker level NUMBER     the same in the whole game: he taps Play and drives by the HUD
 //
 //   --after SECONDS   of game time, or of real time for a level; 0.1 without it
+//   --strip N S       takes N pictures instead of one, every S seconds: picture-1.png, picture-2.png ...
 //   --save FILE       of a screen: the player's save; only what differs from a new player's need stand there
 //   --tap PATH        of a screen: presses this button of it, then goes on for half a second; may stand several times
 //   --press KEY S     of a level: a key, S seconds after Play, such as Escape 6
@@ -21,6 +22,7 @@
 //   --out FILE        picture.png without it
 #include <SDL.h>
 
+#include <filesystem>
 #include <fstream>
 #include <iostream>
 
@@ -53,6 +55,8 @@ struct Order {
     std::string kind, name, out = "picture.png";
     int width = 1920, height = 1080;
     float after = 0.1f;
+    int pictures = 1;
+    float secondsBetween = 0;
     std::optional<Vector3> view;  // x, y, size
     std::optional<Shared::BoosterType> booster;
     float boosterAfter = 0;
@@ -91,6 +95,7 @@ Order ReadOrder(const std::vector<std::string>& words) {
     while (next < words.size()) {
         const auto option = word();
         if (option == "--after") order.after = number();
+        else if (option == "--strip") order.pictures = static_cast<int>(number()), order.secondsBetween = number();
         else if (option == "--size") order.width = static_cast<int>(number()), order.height = static_cast<int>(number());
         else if (option == "--save") {
             std::ifstream file(word());
@@ -230,21 +235,29 @@ void TakePicture(const Order& order) {
     } else {
         throw std::invalid_argument("expected template, scene, screen, run or level, not " + order.kind);
     }
-    for (float time = 0; time < order.after; time += frame) {
-        if (player) player->Drive();
-        for (const auto& [key, moment] : order.presses) {
-            if (time >= moment && time < moment + frame) Input::Current().PressKey(key);
-            else if (time >= moment + frame && time < moment + 2 * frame) Input::Current().ReleaseKey(key);
+    float time = 0;
+    const auto playUntil = [&](float end) {
+        for (; time < end; time += frame) {
+            if (player) player->Drive();
+            for (const auto& [key, moment] : order.presses) {
+                if (time >= moment && time < moment + frame) Input::Current().PressKey(key);
+                else if (time >= moment + frame && time < moment + 2 * frame) Input::Current().ReleaseKey(key);
+            }
+            if (driver) driver->Drive();
+            if (run && order.booster && time >= order.boosterAfter && time < order.boosterAfter + frame) run->Actions().ActivateBooster(*order.booster);
+            pass();
         }
-        if (driver) driver->Drive();
-        if (run && order.booster && time >= order.boosterAfter && time < order.boosterAfter + frame) run->Actions().ActivateBooster(*order.booster);
-        pass();
+    };
+    for (int picture = 0; picture < order.pictures; ++picture) {
+        playUntil(order.after + static_cast<float>(picture) * order.secondsBetween);
+        if (order.view && run) run->Actions().Restart();  // or what lies far from the van is not there
+        if (order.view || !Camera::Main()) LookAt(order.view.value_or(Vector3{0, 0, 5}));
+        auto path = std::filesystem::path(order.out);
+        if (order.pictures > 1) path.replace_filename(path.stem().string() + "-" + std::to_string(picture + 1) + path.extension().string());
+        std::ofstream file(path, std::ios::binary);
+        file << EncodePng(renderer.TakePicture());
+        if (!file.flush()) throw std::runtime_error(path.string() + " cannot be written");
     }
-    if (order.view && run) run->Actions().Restart();  // or what lies far from the van is not there
-    if (order.view || !Camera::Main()) LookAt(order.view.value_or(Vector3{0, 0, 5}));
-    std::ofstream file(order.out, std::ios::binary);
-    file << EncodePng(renderer.TakePicture());
-    if (!file.flush()) throw std::runtime_error(order.out + " cannot be written");
 }
 
 }  // namespace
