@@ -23,6 +23,15 @@ std::string GetDistanceText(const ViewLoseRun& run) {
 
 std::string GetPartName(CarFeature feature) { return feature == CarFeature::Grip ? "Tyre" : Format("{0}", feature); }
 
+/// Without it the card is that much shorter.
+void ShowHint(SceneObject& hint, bool isShown) {
+    constexpr float place = 156;
+    if (hint.IsActiveSelf() == isShown) return;
+    hint.SetActive(isShown);
+    auto& card = Rectangle::Of(*hint.Parent());
+    card.SetHeight(card.Size().y + (isShown ? place : -place));
+}
+
 void Report(const std::vector<std::string>& event) { Common::MvvmRepo::GetController<AnalyticsController>()->NewDesignEvent(event); }
 
 }  // namespace
@@ -74,7 +83,7 @@ void RetryPanel::ClearRunSummary() {
     _loseRun = {};
     ShowRoute(_loseRun);
     for (const auto& text : {distanceText, reasonText, coinsText}) text->SetText("");
-    upgradeHintButton->Object().SetActive(false);
+    ShowHint(upgradeHintButton->Object(), false);
 }
 
 Task<> RetryPanel::ShowRunSummaryAsync() {
@@ -88,7 +97,7 @@ Task<> RetryPanel::ShowRunSummaryAsync() {
         ShowRoute(_loseRun, share);
         coinsText->SetText(Format("+{0}", std::lround(share * static_cast<float>(_loseRun.CoinsEarned))));
     });
-    upgradeHintButton->Object().SetActive(_loseRun.HasUpgradeHint);
+    ShowHint(upgradeHintButton->Object(), _loseRun.HasUpgradeHint);
     if (!_loseRun.HasUpgradeHint) co_return;
     upgradeHintText->SetText(Texts::Get()("lost_upgrade_hint", GetPartName(_loseRun.UpgradeHintFeature), _loseRun.UpgradeHintCost));
     _config.OnUpgradeHintShown();
