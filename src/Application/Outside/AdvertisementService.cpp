@@ -72,7 +72,8 @@ Task<bool> AdvertisementService::TryShowBanner(AdvertiseZones zone) {
 void AdvertisementService::HideBannerAds() { _advertisement->HideBanner(); }
 std::optional<BannerSize> AdvertisementService::GetBannerSizeInPixels() const {
     const auto* provider = _advertisement->CurrentProvider();
-    return provider ? provider->GetBannerPixelSize() : std::nullopt;
+    const bool canBeThere = GameDesignConfig().AbTestConfig.IsBannerAdsEnabled;  // screens leave no room for what never comes
+    return provider && canBeThere ? provider->GetBannerPixelSize() : std::nullopt;
 }
 
 Task<bool> AdvertisementService::TryShowBootAppOpenAds() {
