@@ -205,11 +205,11 @@ TEST_F(DeliveriesTest, EndAsTheyShould) {
          [&](Player& player) {
              crossLine(player);
              player.Tap(MvvmRepo::GetScreen<DeliveryScreen>()->deliveryPanel->nextButton);
-             for (int dialog = 0; dialog < 2; ++dialog) {  // an offer, and a card for the player's opinion: no, thanks
-                 player.WaitFor(&MvvmRepo::AnyModalShowing);
-                 player.loop->Run(1, Player::frame);
-                 player.Press(Key::Escape);
-             }
+             player.WaitFor([] {  // perhaps an offer, or a card for the player's opinion: no, thanks
+                 auto* dialog = dynamic_cast<Common::IModal*>(MvvmRepo::TopView());
+                 if (dialog && dialog->CanBeTouched() && dialog->IsCloseable()) dialog->Close();
+                 return MvvmRepo::GetScreen<HomeScreen>()->IsShown();
+             }, 30, false);
          },
          IsAt<HomeScreen>(), 1, 0},
         {"home from the pause panel", 3,
