@@ -15,6 +15,7 @@ Right arrow, D          gas; in the air it lifts the nose
 Left arrow, A           brake, then backwards; in the air it lowers the nose
 1 to 4                  boosters, from the top
 Escape, P               pause
+F11, Alt and Enter      full screen, and back
 )";
 
 }  // namespace

@@ -90,6 +90,7 @@ TEST(Booster, ThePoweredGlideGoesWithItsScene) {
     track.loop.Run(1);
     EXPECT_NE(PhysicsWorld::Current().Gravity(), gravity);
     track.loop.scenes.Unload("Track");
+    track.loop.Step(0.02f);
     EXPECT_EQ(PhysicsWorld::Current().Gravity(), gravity);
 }
 

@@ -16,8 +16,8 @@ protected:
         loop.scenes.Create("Game");
     }
 
-    CrestlineFacade& Start(const std::string& more = "") {
-        const auto document = ParseJson(R"({"gravity": -8, "road": [{"spine": [[20, 0], [60, 0]])" + more + "}]}", "test");
+    CrestlineFacade& Start(const std::string& part = R"("spine": [[20, 0], [60, 0]])") {
+        const auto document = ParseJson(R"({"gravity": -8, "road": [{)" + part + "}]}", "test");
         const auto map = std::make_shared<Shared::MapConfigData>("depot_0", Shared::BaseMapConfig::Load(), Shared::RunType::Normal,
                                                                  Shared::CompileCourse(document, "test", "test"), Shared::MapCharacterSpriteData(), true);
         const auto run = CrestlineFacade::Run(map, {.Stack = MakeStack({PackageType::Cube, PackageType::Cube}), .CarEngineLevel = 25});
@@ -96,6 +96,54 @@ TEST_F(Facade, GoesOnAtARespawnPoint) {
     loop.Run(1);
     EXPECT_NEAR(van.GetPosition().x, -3, 0.1);
     EXPECT_TRUE(facade.Properties().IsVehicleOnGround());
+}
+
+/// One drive in which everything happens that a run tells of. Whoever hears of it may leave at once, as a player does who has lost.
+TEST_F(Facade, StopsInTheMiddleOfAnyEvent) {
+    const auto leave = [](auto&&...) { CrestlineFacade::Stop(); };
+    const auto on = [&](auto event) {
+        return std::function([=](CrestlineFacade& facade) { (facade.Events().*event)().Subscribe(facade, leave); });
+    };
+    const std::pair<const char*, std::function<void(CrestlineFacade&)>> events[] = {
+        {"lose", on(&CrestlineEvents::onLoseGame)},
+        {"fail zone", on(&CrestlineEvents::onEnterFailZone)},
+        {"finish", on(&CrestlineEvents::onCampaignLevelFinished)},
+        {"travelled", on(&CrestlineEvents::onTravelledDistanceCalculated)},
+        {"remaining", on(&CrestlineEvents::onLevelRemainingDistanceCalculated)},
+        {"ratio", on(&CrestlineEvents::onLevelVehiclePositionRatioCalculated)},
+        {"tutorial point", on(&CrestlineEvents::onTutorialPointReached)},
+        {"checkpoint", on(&CrestlineEvents::onCheckPointReached)},
+        {"coin", on(&CrestlineEvents::onCoinCollected)},
+        {"rotation", on(&CrestlineEvents::onVehicleRotationChanged)},
+        {"engine", on(&CrestlineEvents::onVehicleRpmCalculated)},
+        {"airborne", on(&CrestlineEvents::onStuntAirborne)},
+        {"high air", on(&CrestlineEvents::onStuntHighAir)},
+        {"landed", on(&CrestlineEvents::onStuntLanded)},
+        {"parcel lost", on(&CrestlineEvents::onAnyPackageJointBroke)},
+        {"booster finished", on(&CrestlineEvents::onBoosterFinished)},
+        {"booster time", on(&CrestlineEvents::onActiveBoosterElapsedTime)},
+    };
+    for (const auto& [name, leaveOn] : events) {
+        SCOPED_TRACE(name);
+        const LogCapture log;
+        const Ref<CrestlineFacade> facade =
+            Start(R"("spine": [[20, 0], [100, 0]], "respawns": [30], "gaps": [{"at": [70, 76]}], "obstacles": [{"type": "TutorialPoint", "at": 25, "TutorialId": "Boost"}])");
+        auto& van = facade->vehicleSubsystem->Vehicle();
+        leaveOn(*facade);
+        const auto next = [&](auto happens, float seconds) {
+            if (facade) happens();
+            for (float left = seconds; facade && left > 0; left -= 0.02f) loop.Step(0.02f);
+        };
+        next([&] { van.stack->ActiveStackPackages().back()->Body().AddImpulse({-30, 10}); }, 1);
+        next([&] { facade->Actions().ActivateBooster(BoosterType::JumpGlide); }, 8);
+        next([&] { facade->Actions().Accelerate(); }, 6);
+        next([&] { van.Object().SetPosition({73, -2}); }, 1);
+        next([&] { van.Object().SetPosition({95, 1}); }, 3);
+        next([&] { van.stack->GameOverToppleStack(); }, 3);
+        EXPECT_FALSE(facade);
+        EXPECT_EQ(log.Count(LogLevel::Error), 0);
+        EXPECT_EQ(loop.scenes.All().size(), 1u);
+    }
 }
 
 }  // namespace

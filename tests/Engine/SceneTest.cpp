@@ -143,6 +143,9 @@ TEST(Scenes, OwnWhatIsMadeWhileTheyAreActive) {
     EXPECT_TRUE(loop.scenes.Unload("Run"));
     EXPECT_FALSE(loop.scenes.Unload("Run"));
     EXPECT_EQ(&loop.scenes.Active(), &main);
+    EXPECT_EQ(loop.scenes.FindByTag("Player"), nullptr);
+    EXPECT_TRUE(goes && !goes->IsActive());  // it may be what called
+    loop.Step(0.02f);
     EXPECT_TRUE(stays && survives && !goes);
 }
 

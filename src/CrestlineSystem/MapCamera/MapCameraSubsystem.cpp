@@ -11,6 +11,16 @@ namespace Larkspur::CrestlineSystem {
 
 using namespace Engine;
 
+namespace {
+
+/// An upright window shows as much of the road as a wide one, and more of sky and soil.
+float Enlargement(const Camera& camera) {
+    constexpr float authoredAspect = 16.0f / 9;
+    return std::max(authoredAspect / camera.Aspect(), 1.0f);
+}
+
+}  // namespace
+
 Shared::UpdatableCollection MapCameraSubsystem::Initialize(Ref<IVehicle> vehicle) {
     constexpr float minHeight = 5.1f, maxHeight = 7.6f, mostOfTheRange = 2.0f / 3;
     mainOrthographicCamera->obliqueness = Shared::CrestlineConstants::CameraObliqueness;
@@ -18,7 +28,7 @@ Shared::UpdatableCollection MapCameraSubsystem::Initialize(Ref<IVehicle> vehicle
     const float height = vehicle->GetStackHeight();
     const float share = height > minHeight ? (height - minHeight) / (maxHeight - minHeight) : 0;
     _stackZoom = share * (mainMaxZoom - mainMinZoom) * mostOfTheRange;
-    mainOrthographicCamera->size = mainMinZoom + _stackZoom;
+    mainOrthographicCamera->size = (mainMinZoom + _stackZoom) * Enlargement(*mainOrthographicCamera);
     return {{this}, {}, {}};
 }
 
@@ -45,9 +55,9 @@ void MapCameraSubsystem::Zoom() {
     const float speed = std::abs(_vehicle->GetVelocity().x);
     if (speed > 0) _targetZoomPercentage = speed / fullZoomSpeed;
     if (Object().Position().x < depotEnd) _targetZoomPercentage = 0;
-    const float base = mainMinZoom + _stackZoom;
+    const float wanted = Lerp(mainMinZoom + _stackZoom, mainMaxZoom, _targetZoomPercentage) * Enlargement(*mainOrthographicCamera);
     auto& size = mainOrthographicCamera->size;
-    size = Lerp(size, Lerp(base, mainMaxZoom, _targetZoomPercentage), Clamp01(Time().UnscaledFrameTime() * zoomPerSecond));
+    size = Lerp(size, wanted, Clamp01(Time().UnscaledFrameTime() * zoomPerSecond));
 }
 
 namespace {

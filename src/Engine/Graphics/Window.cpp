@@ -7,6 +7,7 @@
 #include <stdexcept>
 #include <thread>
 
+#include "Engine/Basics/Log.h"
 #include "Engine/Input/Input.h"
 
 namespace Larkspur::Engine {
@@ -33,6 +34,18 @@ bool IsTouch(const SDL_Event& event) {
         case SDL_MOUSEMOTION: return event.motion.state != 0;
         default: return false;
     }
+}
+
+/// F11, or Alt and Enter.
+bool AsksForFullScreen(const SDL_Event& event) {
+    if (event.type != SDL_KEYDOWN || event.key.repeat != 0) return false;
+    const auto& key = event.key.keysym;
+    return key.sym == SDLK_F11 || (key.sym == SDLK_RETURN && (key.mod & KMOD_ALT) != 0);
+}
+
+void SwitchFullScreen(SDL_Window& window) {
+    const bool isFull = (SDL_GetWindowFlags(&window) & SDL_WINDOW_FULLSCREEN_DESKTOP) == SDL_WINDOW_FULLSCREEN_DESKTOP;
+    if (SDL_SetWindowFullscreen(&window, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP) != 0) LogWarning("The window keeps its size: {0}", SDL_GetError());
 }
 
 }  // namespace
@@ -66,6 +79,7 @@ Window::Window(const std::string& title, int width, int height) {
         if (_window) SDL_DestroyWindow(_window);
     }
     if (!_context) throw std::runtime_error(std::string("The game needs OpenGL ES 3, which this display does not offer: ") + SDL_GetError());
+    SDL_SetWindowMinimumSize(_window, 480, 270);  // below that nobody can read anything
     SDL_GL_SetSwapInterval(1);
     openWindow = _window;
 }
@@ -83,6 +97,10 @@ void Window::OnFrameStart() {
         if (event.type == SDL_QUIT) MainLoop::Current().Quit();
         if (event.type == SDL_WINDOWEVENT) TellOfFocus(event.window.event);
         if (IsTouch(event)) _lastTouch = RealClock::now();
+        if (AsksForFullScreen(event)) {
+            SwitchFullScreen(*_window);
+            continue;  // this Enter presses no button
+        }
         if (auto* input = MainLoop::Current().Find<Input>()) input->Take(event);
     }
 }

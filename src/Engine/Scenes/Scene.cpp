@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "Engine/Scenes/MainLoop.h"
 #include "Engine/Scenes/Template.h"
 #include "Engine/Tasks/FrameWait.h"
 
@@ -32,7 +33,12 @@ void Scene::End() {
 
 Scenes::Scenes() : _permanent(std::make_unique<Scene>("Permanent")), _active(_permanent.get()) { _permanent->_isLoaded = true; }
 void Scenes::EndAll() {
-    while (!_scenes.empty()) Unload(_scenes.back()->Name());
+    _active = _permanent.get();
+    while (!_scenes.empty()) {
+        const auto scene = std::move(_scenes.back());
+        _scenes.pop_back();
+        scene->End();
+    }
     _permanent->End();
 }
 
@@ -62,10 +68,11 @@ Task<Ref<Scene>> Scenes::Load(std::string name, SceneLoading loading) {
 bool Scenes::Unload(const std::string& name) {
     const auto place = std::ranges::find(_scenes, name, [](const auto& scene) { return scene->Name(); });
     if (place == _scenes.end()) return false;
-    const auto scene = std::move(*place);
+    const std::shared_ptr<Scene> scene = std::move(*place);
     _scenes.erase(place);
     if (_active == scene.get()) _active = _scenes.empty() ? _permanent.get() : _scenes.front().get();
-    scene->End();
+    for (std::size_t index = 0; index < scene->_roots.size(); ++index) scene->_roots[index]->SetActive(false);
+    MainLoop::Current().DestroyAtFrameEnd([scene] { scene->End(); });
     return true;
 }
 

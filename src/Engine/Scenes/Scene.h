@@ -41,7 +41,7 @@ public:
     Scene& Create(std::string name);
     /// Single: all other scenes end first. Throws when there is no such scene.
     Task<Ref<Scene>> Load(std::string name, SceneLoading loading);
-    /// False when no scene of that name is loaded. Its objects end at once.
+    /// False when no scene of that name is loaded. It stands still at once and ends with the frame: one of its objects may have led here.
     bool Unload(const std::string& name);
 
     Scene* Find(const std::string& name) const;
