@@ -4,6 +4,7 @@
 #include "CrestlineSystem/Map/CampaignSubsystem.h"
 #include "CrestlineSystem/Map/EndlessSubsystem.h"
 #include "CrestlineSystem/Map/Obstacles/Bridge.h"
+#include "CrestlineSystem/Map/Surroundings.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/ComponentList.h"
 #include "Engine/Physics/PhysicsWorld.h"
@@ -169,6 +170,20 @@ TEST_F(Campaign, ARestartGivesTheSameCourse) {
     for (std::size_t index = 0; index < before.size(); ++index) EXPECT_LT((after[index] - before[index]).Length(), 0.15f) << index;
     visit(before[9]);
     EXPECT_EQ(checkpoints, 2);
+}
+
+TEST_F(Campaign, CoursesOfAWorldHaveDifferentSurroundings) {
+    const auto around = [](const std::string& name) -> const Surroundings& {
+        auto& surroundings = SceneObject::Create(name).AddComponent<Surroundings>();
+        surroundings.Choose({"depot_0", Shared::BaseMapConfig::Load(), Shared::RunType::Normal, Shared::LoadCourse(name), {}, true});
+        return surroundings;
+    };
+    const auto &dunes = around("dunes"), &oasis = around("oasis");
+    EXPECT_NE(dunes.Disorder(), oasis.Disorder());
+    EXPECT_EQ(dunes.Things().size(), oasis.Things().size());
+    EXPECT_NE(dunes.Things().back().sprites, oasis.Things().back().sprites);
+    EXPECT_EQ(dunes.Valley(), oasis.Valley());
+    EXPECT_NE(dunes.Valley(), around("frozen-lake").Valley());
 }
 
 TEST_F(Campaign, EndsWithItsSceneWhileItIsBuilt) {

@@ -27,7 +27,7 @@ namespace {
 
 constexpr int pageSize = 1024;  // small pages: the graphics card holds only what is drawn
 constexpr int room = 4;  // pixels between neighbours, so that none bleeds into the next
-constexpr auto bakerVersion = "3";  // change it when the baker draws or packs differently
+constexpr auto bakerVersion = "4";  // change it when the baker draws or packs differently
 
 struct PageFile {
     float scale = 1;
@@ -88,7 +88,9 @@ void Draw(Drawing& drawing, float scale) {
     picture.height = static_cast<int>(std::ceil(drawing.sprite.size.y * scale - 0.01f));
     auto* surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, picture.width, picture.height);
     auto* context = cairo_create(surface);
-    const RsvgRectangle whole{0, 0, static_cast<double>(picture.width), static_cast<double>(picture.height)};
+    const auto size = drawing.sprite.size;
+    cairo_scale(context, picture.width / size.x, picture.height / size.y);  // up to the last pixel, or tiles would not close
+    const RsvgRectangle whole{0, 0, size.x, size.y};
     const bool isDrawn = rsvg_handle_render_document(handle, context, &whole, &error);
     cairo_destroy(context);
     g_object_unref(handle);

@@ -6,6 +6,7 @@
 #include "Common/GameAudio/SoundDatabase.h"
 #include "Common/SkinGenerator/SkinGenerator.h"
 #include "Common/Utilities/Settings.h"
+#include "CrestlineSystem/Map/Surroundings.h"
 #include "Engine/Assets/Files.h"
 #include "Engine/Assets/Material.h"
 #include "Engine/Assets/PhysicsMaterial.h"
@@ -164,6 +165,7 @@ const std::map<std::string, Check> checks{
      }},
     {"settings.json", [](const std::string&) { Common::Settings::Get(); }},
     {"styles", Presentation::UI::ReadStyle},
+    {"surroundings.json", [](const std::string&) { CrestlineSystem::Surroundings::Check(); }},
     {"templates", BuildTemplate},
     {"texts", [](const std::string& language) { Texts::Read(language); }},
     {"worlds.json", [](const std::string&) { Shared::BaseMapConfig::Load(); }},

@@ -46,9 +46,11 @@ void MapBackgroundGenerator::DrawLayer(Painter& painter, const MapBackgroundData
     const float middle = (view.x * layer.speed - layer.drift * static_cast<float>(Time().Scaled())) / layer.size, reach = view.halfSize.x / scale;
     for (int index = static_cast<int>(std::floor((middle - reach) / pitch)) - 1; static_cast<float>(index) * pitch < middle + reach; ++index) {
         Random chance(static_cast<std::uint64_t>(index));  // the same disorder at every drive
-        const auto& sprite = *layer.sprites[static_cast<std::size_t>(chance.Integer(static_cast<int>(layer.sprites.size())))];
-        const auto size = sprite.WorldSize() * scale;
         const bool isTile = layer.spacing == 0;
+        const int count = static_cast<int>(layer.sprites.size());
+        const int turn = isTile ? (index % count + count) % count : chance.Integer(count);  // no mill stands beside itself
+        const auto& sprite = *layer.sprites[static_cast<std::size_t>(turn)];
+        const auto size = sprite.WorldSize() * scale;
         const float left = (static_cast<float>(index) + (isTile ? 0 : chance.Number(0, 0.6f))) * pitch - middle, lift = isTile ? 0 : chance.Number(0, layer.spread);
         DrawSprite(painter, {.colour = layer.tint}, sprite, view.plane, {left * scale, foot + lift * nearness, size.x, size.y});
     }

@@ -26,7 +26,7 @@ void BuildGround(Engine::SceneObject& object, const std::vector<Vector3>& points
     auto& renderer = object.AddComponent<Engine::MeshRenderer>();
     renderer.mesh = Engine::Asset<Engine::Mesh>(std::make_shared<Engine::Mesh>(std::move(ground.Mesh)));
     renderer.materials = std::move(ground.Materials);
-    RoadsideScenery::Plant(object, points, gaps, clearings, environment.roadsideData);
+    if (const auto* surroundings = object.GetComponentInParent<Surroundings>()) RoadsideScenery::Plant(object, points, gaps, clearings, *surroundings);
 }
 
 void MapChunkPool::InsertChunk(std::vector<Vector3> points) {

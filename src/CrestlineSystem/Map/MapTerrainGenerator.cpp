@@ -1,5 +1,7 @@
 #include "CrestlineSystem/Map/MapTerrainGenerator.h"
 
+#include "CrestlineSystem/Map/Surroundings.h"
+#include "CrestlineSystem/Map/Valley.h"
 #include "Engine/Tasks/FrameWait.h"
 #include "Shared/Course/Spline.h"
 
@@ -19,7 +21,15 @@ Engine::Task<> MapTerrainGenerator::GenerateTerrains(std::shared_ptr<MapConfigDa
         curves.push_back(Shared::SplineSegmenter::GetCurvePoints(spline, curve, terrainData.segmentsLength));
         road.insert(road.end(), curves.back().begin(), curves.back().end());
     }
-    _chunkPool.emplace(mapConfig->EnvironmentData(), Object(), ChunkMeshUtilities::FindGaps(road));
+    auto& surroundings = Object().AddComponent<Surroundings>();
+    surroundings.Choose(*mapConfig);
+    auto gaps = ChunkMeshUtilities::FindGaps(road);
+    for (const auto& gap : gaps) {
+        const auto from = std::ranges::find(road, gap.from, &Vector3::x);
+        const auto to = std::find_if(from, road.end(), [&](Vector3 point) { return point.x == gap.to; });
+        Valley::Open(Object(), *from, *to, surroundings.Valley());
+    }
+    _chunkPool.emplace(mapConfig->EnvironmentData(), Object(), std::move(gaps));
     constexpr std::size_t chunksAFrame = 5;
     for (std::size_t curve = 0; curve < curves.size(); ++curve) {
         _chunkPool->InsertChunk(std::move(curves[curve]));

@@ -8,7 +8,6 @@
 namespace Larkspur::CrestlineSystem {
 
 using namespace Engine;
-using Shared::MapRoadsideData;
 
 namespace {
 
@@ -23,16 +22,17 @@ float RoadHeight(const std::vector<Vector3>& points, float x) {
 }  // namespace
 
 void RoadsideScenery::Plant(SceneObject& chunk, const std::vector<Vector3>& points, const std::vector<GroundGap>& gaps,
-                            const std::vector<GroundGap>& clearings, const std::vector<MapRoadsideData>& roadside) {
+                            const std::vector<GroundGap>& clearings, const Surroundings& surroundings) {
     if (points.size() < 2) return;
     std::vector<Thing> behind, before;
-    for (std::size_t kind = 0; kind < roadside.size(); ++kind) {
-        const auto& data = roadside[kind];
+    for (std::size_t kind = 0; kind < surroundings.Things().size(); ++kind) {
+        const auto& data = surroundings.Things()[kind];
         for (int index = static_cast<int>(points.front().x / data.spacing) - 1; static_cast<float>(index - 1) * data.spacing < points.back().x; ++index) {
-            Random chance(static_cast<std::uint64_t>(index) * 64 + kind);
+            Random chance(surroundings.Disorder() + static_cast<std::uint64_t>(index) * 64 + kind);
             const float x = (static_cast<float>(index) + chance.Number(-0.4f, 0.4f)) * data.spacing;
             const auto& sprite = data.sprites[static_cast<std::size_t>(chance.Integer(static_cast<int>(data.sprites.size())))];
-            const float size = data.size * chance.Number(0.9f, 1.1f), halfWidth = sprite->WorldSize().x * size * 0.3f;
+            const bool isBuried = data.drop > 1;  // then there must be soil all around it
+            const float size = data.size * chance.Number(0.9f, 1.1f), halfWidth = sprite->WorldSize().x * size * (isBuried ? 0.7f : 0.3f);
             if (x < points.front().x || x >= points.back().x) continue;
             const auto reaches = [&](const GroundGap& part) { return x > part.from - halfWidth && x < part.to + halfWidth; };
             const bool isTall = sprite->WorldSize().y > 0.7f;

@@ -2,17 +2,16 @@
 // Trees, flowers, benches: what stands along the road in some fixed disorder. One of these holds all that lies behind the road of a
 // chunk of ground, another one all that lies before it.
 #include "CrestlineSystem/Map/ChunkMeshUtilities.h"
+#include "CrestlineSystem/Map/Surroundings.h"
 #include "Engine/Graphics/Drawable.h"
-#include "Shared/Course/MapEnvironmentData.h"
 
 namespace Larkspur::CrestlineSystem {
 
 class RoadsideScenery : public Engine::Drawable {
 public:
-    /// `points` are the road's, in the chunk's space. Every course of a world has the same things at the same distances. In clearings
-    /// there is room for a house: nothing tall grows there.
+    /// `points` are the road's, in the chunk's space. In clearings there is room for a house: nothing tall grows there.
     static void Plant(Engine::SceneObject& chunk, const std::vector<Engine::Vector3>& points, const std::vector<GroundGap>& gaps,
-                      const std::vector<GroundGap>& clearings, const std::vector<Shared::MapRoadsideData>& roadside);
+                      const std::vector<GroundGap>& clearings, const Surroundings& surroundings);
 
     void Draw(Engine::Painter& painter) override;
     const Engine::Texture* MainTexture() const override;

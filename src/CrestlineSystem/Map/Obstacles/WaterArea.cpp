@@ -1,5 +1,7 @@
 #include "CrestlineSystem/Map/Obstacles/WaterArea.h"
 
+#include "CrestlineSystem/Vehicle/VehicleWheels.h"
+#include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Time/GameTime.h"
 #include "Shared/Simulation/CrestlineConstants.h"
 
@@ -8,16 +10,41 @@ namespace Larkspur::CrestlineSystem {
 using Engine::Vector2;
 using Engine::Vector3;
 
-void WaterScroller::Build(float width, float surface, const Engine::Asset<Engine::Sprite>& picture) {
-    auto material = std::make_shared<Engine::Material>(*Engine::Asset<Engine::Material>(picture.Name()));
-    material->tint.a = opacity;
-    meshRenderer->materials = {Engine::Asset<Engine::Material>(std::move(material))};
-    _width = width;
-    const float half = width / 2;
+namespace {
+
+constexpr int rows = 10;  // from the far edge to the near one
+
+/// How far the water stays behind its shore, so deep in the picture: none is straight.
+float Bay(float depth) { return 0.17f + 0.1f * std::sin(depth * 4.2f) + 0.04f * std::sin(depth * 9.5f); }
+
+}  // namespace
+
+void WaterScroller::Build(Shores shores, float surface, const Engine::Asset<Engine::Sprite>& picture) {
+    auto water = std::make_shared<Engine::Material>(*Engine::Asset<Engine::Material>(picture.Name()));
+    water->tint.a = opacity;
+    auto foam = std::make_shared<Engine::Material>();
+    foam->tint = {0.95f, 0.98f, 0.95f, opacity};
+    meshRenderer->materials = {Engine::Asset<Engine::Material>(std::move(water)), Engine::Asset<Engine::Material>(std::move(foam))};
+    _shores = shores;
+
+    constexpr float foamWidth = 0.06f;
+    const auto addBand = [](std::vector<int>& triangles, int left, int nextLeft) {
+        triangles.insert(triangles.end(), {left, left + 1, nextLeft, left + 1, nextLeft + 1, nextLeft});
+    };
     Engine::Mesh mesh;
-    mesh.vertices = {{-half, surface, farDepth}, {half, surface, farDepth}, {-half, surface - fall, nearDepth}, {half, surface - fall, nearDepth}};
+    mesh.triangles.resize(2);
+    for (int row = 0; row <= rows; ++row) {
+        const float way = static_cast<float>(row) / rows, depth = Engine::Lerp(farDepth, nearDepth, way);
+        const float left = shores.left + Bay(depth), right = shores.right - Bay(depth + 2);
+        const int next = static_cast<int>(mesh.vertices.size()), last = next - 4;
+        for (const float x : {left - foamWidth, left, right, right + foamWidth}) mesh.vertices.emplace_back(x, surface - fall * way, depth);
+        if (row == 0) continue;
+        addBand(mesh.triangles[0], last + 1, next + 1);
+        if (fall > 0) continue;  // the cut has no foam
+        addBand(mesh.triangles[1], last, next);
+        addBand(mesh.triangles[1], last + 2, next + 2);
+    }
     mesh.uvs.resize(mesh.vertices.size());
-    mesh.triangles = {{0, 1, 2, 1, 3, 2}};
     meshRenderer->mesh = Engine::Asset<Engine::Mesh>(std::make_shared<Engine::Mesh>(std::move(mesh)));
     UpdateUVs({});
 }
@@ -26,7 +53,10 @@ void WaterScroller::UpdateUVs(const Shared::WaterScrollerData& data) {
     const float time = static_cast<float>(Engine::Time().Scaled()), drift = data.scrollSpeed * time, sway = data.amplitude * std::sin(time);
     const float bottom = pictureTop - fall - (farDepth - nearDepth) * Shared::CrestlineConstants::CameraObliqueness;
     auto& mesh = *meshRenderer->mesh;
-    mesh.uvs = {{drift + sway * data.skewDamp, pictureTop}, {drift + sway * data.skewDamp + _width, pictureTop}, {drift + sway, bottom}, {drift + sway + _width, bottom}};
+    for (std::size_t index = 0; index < mesh.uvs.size(); ++index) {
+        const float way = static_cast<float>(index / 4) / rows;
+        mesh.uvs[index] = {drift + sway * Engine::Lerp(data.skewDamp, 1.0f, way) + mesh.vertices[index].x - _shores.left, Engine::Lerp(pictureTop, bottom, way)};
+    }
 }
 
 void WaterSplash::OnTriggerEnter(Engine::Collider& other) {
@@ -52,13 +82,31 @@ void WaterSplash::OnUpdate() {
     }
 }
 
+/// Where the road rises out of the water to the left and to the right of its middle.
+WaterScroller::Shores WaterArea::FindShores(float surface) const {
+    constexpr float step = 0.05f, above = 3;
+    auto& world = Engine::PhysicsWorld::Current();
+    const float end = Record().width / 2;
+    const auto find = [&](float way) {
+        float x = 0;
+        for (; std::abs(x) < end; x += way * step) {
+            const auto sky = Object().WorldMatrix().Point({x, surface + above});
+            const auto road = world.CastRay(sky.XY(), {0, -1}, 2 * above, GroundLayers());
+            if (road && road.distance < above) break;
+        }
+        return x;
+    };
+    return {find(-1), find(1)};
+}
+
 void WaterArea::Generate() {
     Object().SetLocalRotation(Record().localRotation.Normalized());
     const float surface = Record().height / 2;
+    const auto shores = FindShores(surface);
     const auto& sprites = Environment().obstacleSprites;
-    behindVan->Build(Record().width, surface, sprites.waterSurface);
-    beforeVan->Build(Record().width, surface, sprites.waterSurface);
-    front->Build(Record().width, surface, sprites.waterFront);
+    behindVan->Build(shores, surface, sprites.waterSurface);
+    beforeVan->Build(shores, surface, sprites.waterSurface);
+    front->Build(shores, surface, sprites.waterFront);
     waterSplash->SetSurface(surface);
 
     const auto& water = Record().waterBuoyancyData;

@@ -11,7 +11,7 @@
 
 namespace Larkspur::CrestlineSystem {
 
-/// A rectangle of water whose picture drifts and sways. Its far edge sways less: that gives the surface its depth.
+/// A sheet of water whose picture drifts and sways. Its far edge sways less: that gives the surface its depth.
 class WaterScroller : public Engine::Component {
 public:
     Engine::Ref<Engine::MeshRenderer> meshRenderer;
@@ -21,13 +21,16 @@ public:
     float opacity = 1;
     DESCRIBE(WaterScroller, meshRenderer, farDepth, nearDepth, fall, pictureTop, opacity)
 
+    struct Shores {
+        float left = 0, right = 0;
+    };
     /// `surface` is the height of the water above the object.
-    void Build(float width, float surface, const Engine::Asset<Engine::Sprite>& picture);
+    void Build(Shores shores, float surface, const Engine::Asset<Engine::Sprite>& picture);
     /// Moves the picture.
     void UpdateUVs(const Shared::WaterScrollerData& data);
 
 private:
-    float _width = 0;
+    Shores _shores;
 };
 
 /// Lets each thing that is in the water splash, as long as it is.
@@ -63,6 +66,9 @@ protected:
     void Generate() override;
     float CalculateCameraBoundsWidth() const override { return Record().width; }
     void OnActiveChanged(bool isActive) override;
+
+private:
+    WaterScroller::Shores FindShores(float surface) const;
 };
 
 }  // namespace Larkspur::CrestlineSystem
