@@ -24,10 +24,13 @@
 #include "Presentation/UI/Rewards/LuckyBrambleModal.h"
 #include "Presentation/UI/Rewards/UILostBox.h"
 #include "Presentation/UI/Rewards/VipScreen.h"
+#include "Presentation/UI/Run/BoosterButton.h"
+#include "Presentation/UI/Run/DeliveryPackage.h"
 #include "Presentation/UI/Run/DeliveryPanel.h"
 #include "Presentation/UI/Run/GameplayScreen.h"
 #include "Presentation/UI/Screens/SplashScreen.h"
 #include "Presentation/UI/Settings/SettingsPanel.h"
+#include "Presentation/UI/Shop/OfferPanel.h"
 #include "Presentation/UI/Shop/PriceButton.h"
 #include "Presentation/UI/Shop/ProductContents.h"
 #include "Presentation/UI/Shop/ShopTab.h"
@@ -47,6 +50,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     for (const auto& modal : interface.ModalsDict) modal.registerType(types);
     types.Add<GameDesign::Startup>();
     types.Add<Startup>();
+    types.Add<UI::BoosterButton>();
     types.Add<UI::BoosterHUDButton>();
     types.Add<UI::BoosterShopItem>();
     types.Add<UI::BoosterShopPanel>();
@@ -59,8 +63,10 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::CountrySelectionButton>();
     types.Add<UI::CustomUILayout>();
     types.Add<UI::DailyRewardDisplay>();
+    types.Add<UI::DeliveryPackage>();
     types.Add<UI::DeliveryPanel>();
     types.Add<UI::DeliveryResultHandler>();
+    types.Add<UI::DoubleRewardDisplay>();
     types.Add<UI::FilmScreen>();
     types.Add<UI::GameplayStarSlot>();
     types.Add<UI::HUDAirLessonHint>();
@@ -92,6 +98,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::MapPointerHandler>();
     types.Add<UI::NoticeStrip>();
     types.Add<UI::NumericInputHandler>();
+    types.Add<UI::OfferPanel>();
     types.Add<UI::OutroPanel>();
     types.Add<UI::OverlayButton>();
     types.Add<UI::PausePanel>();

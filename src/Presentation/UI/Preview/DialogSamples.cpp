@@ -117,14 +117,22 @@ const ButtonConfig no{"No", {}, ButtonStyle::No}, yes{"Yes", {}, ButtonStyle::Ye
 void FillBoosterSelection(BoosterSelectionModalConfig& config, const Reporter& report) {
     using enum Shared::BoosterType;
     config.LevelName = "Level 1: Forest Adventure";
-    config.LevelTargetTime = "50s";
-    config.RecordTime = "0s";
+    config.LevelTargetTime = "50";
+    config.RecordTime = "42";
+    config.CollectedStarsCount = 2;
     config.Boosters = {{.BoosterType = StackFreeze, .CoinPrice = 45, .Count = 3, .IsUnlocked = true, .UnlockLevel = 5},
                        {.BoosterType = MonsterMini, .CoinPrice = 55, .Count = 0, .IsUnlocked = false, .UnlockLevel = 10},
                        {.BoosterType = JumpGlide, .CoinPrice = 65, .Count = 5, .IsUnlocked = true, .UnlockLevel = 3},
                        {.BoosterType = TurboBoost, .CoinPrice = 75, .Count = 0, .IsUnlocked = true, .UnlockLevel = 3}};
     config.OnUserResponse = [play = report("play")](bool isPlaying, const auto&) {
         if (isPlaying) play();
+    };
+    config.OnBoosterCoinPurchaseClick = [coins = report("coins")](auto, auto) { coins(); };
+    config.OnBoosterAdPurchaseClick = [film = report("advertisement")](auto, auto) { film(); };
+    config.ViewTrialVehicle = {.TrialVehicleCosmetics = MvvmRepo::GameDesignConfig().CosmeticConfig.GetTrialVehicleCosmeticData(0), .IsTrialVehicleAvailable = true};
+    config.OnClaimTrialVehicle = [claimed = report("trial")](const auto& answer) {
+        claimed();
+        answer(true);
     };
 }
 
@@ -241,6 +249,8 @@ std::vector<DialogSample> ListDialogSamples() {
         Sample<BoosterSelectionModal>("", FillBoosterSelection),
         Sample<BoostersPurchaseModal>("",
                                       [](auto& config, const Reporter& report) {
+                                          config.Title = "Turbo flames";
+                                          config.Message = "You are purchasing booster: Turbo flames!";
                                           config.Cost = "45";
                                           config.OnCoinPurchase = report("coins");
                                           config.OnAdsPurchase = report("advertisement");
@@ -307,7 +317,7 @@ std::vector<DialogSample> ListDialogSamples() {
         Sample<NonConsumablePurchaseModal>("",
                                            [](auto& config, const Reporter&) {
                                                config.Title = "Congratulations!";
-                                               config.Message = "Remove Add Purchased";
+                                               config.Message = "No advertisements";
                                                config.Type = NonConsumableType::RemoveAdd;
                                            }),
         Waiting<LoadingPurchaseModal>(),

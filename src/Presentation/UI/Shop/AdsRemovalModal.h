@@ -1,5 +1,6 @@
 #pragma once
-#include "Presentation/UI/Modals/StandInModal.h"
+#include "Common/MVVMBase/Modal.h"
+#include "Engine/Interface/Text.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -9,9 +10,17 @@ struct AdsRemovalModalConfig : Common::ModalConfig {
 };
 
 /// The game without advertisements.
-struct AdsRemovalModal : StandInModal<AdsRemovalModalConfig> {
+class AdsRemovalModal : public Common::Modal<AdsRemovalModalConfig> {
+public:
     using Config = AdsRemovalModalConfig;
-    DESCRIBE_DERIVED(AdsRemovalModal, StandInModal)
+    Engine::Ref<Engine::Button> closeButton, confirmButton;
+    Engine::Ref<Engine::Text> gemText, coinText;
+    DESCRIBE_DERIVED(AdsRemovalModal, IModal, closeButton, confirmButton, gemText, coinText)
+
+protected:
+    void OnInitialize() override;
+    void UpdateModal(const AdsRemovalModalConfig& config) override;
+    void OnShow() override;
 };
 
 }  // namespace Larkspur::Presentation::UI
