@@ -18,6 +18,7 @@ public:
     std::map<std::string, std::string> texts;
     int reads = 0, writes = 0;
     bool isFull = false;
+    std::function<void(const std::string& fileName, const std::string& text)> onWrite;
 
     template <class T>
     void Put(const std::string& fileName, const T& record) { texts[fileName] = Engine::WriteJson(Engine::ToValue(record), Engine::JsonLayout::Compact); }
@@ -29,6 +30,7 @@ protected:
     void SaveText(const std::string& fileName, std::string text, bool encryptData) override {
         EXPECT_TRUE(encryptData) << fileName;  // as all records here are
         ++writes;
+        if (onWrite) onWrite(fileName, text);
         if (!isFull) texts[fileName] = text;
     }
     void LoadText(const std::string& fileName, bool encryptData, const std::function<void(const std::string&)>& read) override {

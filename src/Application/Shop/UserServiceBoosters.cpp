@@ -65,6 +65,7 @@ Task<bool> UserService::TryPurchaseBoosterByGem(BoosterType boosterType, RunType
 }
 
 Task<bool> UserService::TrySaveBoosterByGem(std::vector<BoosterType> boosters, RunType runType) {
+    if (boosters.empty()) co_return true;  // nothing to pay for
     co_await _userRepository->Load();
     const UserRepository::Claim claim(*_userRepository);
     if (!co_await TryDecreaseResource(UserSoftCurrencies::Gem, 1, DomainOf(runType), GameResourceDomain::PurchaseBooster)) co_return false;

@@ -56,6 +56,7 @@ TEST(Boosters, AreKeptForAGemOrAFilm) {
     BoosterShop shop;
     auto& player = shop.Get<UserService>();
     shop.Put(0, 1);
+    EXPECT_TRUE(shop.Await(player.TrySaveBoosterByGem({}, RunType::Normal)));
     EXPECT_TRUE(shop.Await(player.TrySaveBoosterByGem({TurboBoost, TurboBoost, StackFreeze}, RunType::Normal)));
     EXPECT_FALSE(shop.Await(player.TrySaveBoosterByGem({TurboBoost}, RunType::Normal)));
     EXPECT_TRUE(shop.Await(player.TrySaveBoostersByWatchAds({StackFreeze}, RunType::Normal)));
