@@ -4,7 +4,13 @@
 
 namespace Larkspur::Engine {
 
-Random::Random() : _state(static_cast<std::uint64_t>(std::random_device()()) << 32 | std::random_device()()) {}
+namespace {
+
+std::uint64_t SeedOfTheSystem() { return static_cast<std::uint64_t>(std::random_device()()) << 32 | std::random_device()(); }
+
+}  // namespace
+
+Random::Random() : _state(Randomness().Next()) {}
 
 // SplitMix64: one addition and three mixing steps a number.
 std::uint64_t Random::Next() {
@@ -27,12 +33,12 @@ Vector2 Random::InUnitCircle() {
 }
 
 Random& Randomness() {
-    static Random random;
+    static Random random(SeedOfTheSystem());
     return random;
 }
 
 std::string NewGuid() {
-    static Random random;
+    static Random random(SeedOfTheSystem());
     std::string text = "xxxxxxxx-xxxx-4xxx-Nxxx-xxxxxxxxxxxx";
     for (char& digit : text) {
         if (digit == 'x') digit = "0123456789abcdef"[random.Integer(16)];

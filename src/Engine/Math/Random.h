@@ -9,7 +9,7 @@ namespace Larkspur::Engine {
 
 class Random {
 public:
-    /// Seeded from the system.
+    /// Seeded by the global one.
     Random();
     explicit Random(std::uint64_t seed) : _state(seed) {}
 
