@@ -34,6 +34,7 @@ void DailyRewardModal::UpdateModal(const DailyRewardModalConfig& modalConfig) {
     const auto& rewards = modalConfig.Rewards;
     const bool isClaimed = modalConfig.IsTodayRewardClaimed();
     claimButton->interactable = !isClaimed;
+    claimAdButton->Object().SetActive(false);
     claimPokyHand->SetActive(!isClaimed && modalConfig.IsTutorialAvailable);
     for (std::size_t day = 0; day < dayDisplays.size(); ++day) {
         dayDisplays[day]->Object().SetActive(day < rewards.size());

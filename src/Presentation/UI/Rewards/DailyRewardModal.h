@@ -31,13 +31,14 @@ public:
 class DailyRewardModal : public Common::Modal<DailyRewardModalConfig> {
 public:
     Engine::Ref<Engine::Button> closeButton, claimButton;
+    Engine::Ref<Engine::Button> claimAdButton;  // for a film; hidden, since no day asks for one
     Engine::Ref<Engine::SceneObject> claimPokyHand;
     Engine::Ref<Engine::Text> detailTitle;  // today's reward, or tomorrow's
     // The things that the day brings, line by line; a line hides as a whole.
     std::vector<Engine::Ref<Engine::Image>> detailImages;
     std::vector<Engine::Ref<Engine::Text>> detailTexts;
     std::vector<Engine::Ref<DailyRewardDisplay>> dayDisplays;
-    DESCRIBE_DERIVED(DailyRewardModal, IModal, closeButton, claimButton, claimPokyHand, detailTitle, detailImages, detailTexts, dayDisplays)
+    DESCRIBE_DERIVED(DailyRewardModal, IModal, closeButton, claimButton, claimAdButton, claimPokyHand, detailTitle, detailImages, detailTexts, dayDisplays)
 
 protected:
     void OnInitialize() override;

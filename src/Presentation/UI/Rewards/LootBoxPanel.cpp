@@ -22,6 +22,7 @@ void Empty(SceneObject& row) {
 void LootBoxPanel::OnInitialize() {
     tapButton->onClick.Subscribe(*this, [this] { HandleTap(); });
     skipButton->onClick.Subscribe(*this, [this] { ShowAllRewards(); });
+    itemToAnimate->onEquipClick.Subscribe(*this, &LootBoxPanel::Equip);
     animator->onMoment.Subscribe(*this, [this](const std::string& moment, const std::string&) { HandleMoment(moment); });
 }
 
@@ -30,6 +31,7 @@ Task<> LootBoxPanel::ShowLootBoxAsync(InterfaceAdapter::ViewLootBox box, LootBox
     const auto& style = Style<LootBoxStyle>().GetStyle(box.LootBoxType);
     closedBoxImage->sprite = style.CloseIcon;
     openBoxImage->sprite = style.OpenIcon;
+    _actions = actions;
     _rewards = DescribeAll(box);
     for (std::size_t place = 0; place < _rewards.size(); ++place) Instantiate(*placePrefab, &rewardsSoFar->Object());
     Show().Forget();
@@ -102,6 +104,17 @@ void LootBoxPanel::ShowAllRewards() {
 
     constexpr HeroSoundType cheers[] = {HeroSoundType::MasterBrambleLootRollTadaa, HeroSoundType::MasterBrambleLootRollOhLook, HeroSoundType::MasterBrambleLootRollAhYes};
     AudioPlayer::Instance().PlayHeroSoundEffect(cheers[Randomness().Integer(static_cast<int>(std::size(cheers)))]);
+}
+
+void LootBoxPanel::Equip(const InterfaceAdapter::CosmeticView& item) {
+    const auto equip = [&]<class TItem>(const std::function<Task<bool>(TItem)>& action) { action(static_cast<TItem>(item.Item)).Forget(); };
+    switch (item.CosmeticType) {
+        case Shared::CosmeticType::Skins: return equip(_actions.EquipSkinFunc);
+        case Shared::CosmeticType::Wheels: return equip(_actions.EquipWheelFunc);
+        case Shared::CosmeticType::Toppers: return equip(_actions.EquipTopperFunc);
+        case Shared::CosmeticType::Trails: return equip(_actions.EquipTrailFunc);
+        case Shared::CosmeticType::None: return;
+    }
 }
 
 }  // namespace Larkspur::Presentation::UI

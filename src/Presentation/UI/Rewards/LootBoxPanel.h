@@ -48,8 +48,10 @@ private:
     void HandleMoment(const std::string& moment);
     bool IsLastRewardOut() const { return _rewardsOut >= _rewards.size(); }
     void SpawnLootBoxItem();
+    void Equip(const InterfaceAdapter::CosmeticView& item);
     void ShowAllRewards();
 
+    LootBoxActions _actions;
     std::vector<WonReward> _rewards;
     std::size_t _rewardsOut = 0;
     float _currentPitch = 1;  // of the next opening: each sounds a little higher

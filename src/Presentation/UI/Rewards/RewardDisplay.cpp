@@ -36,7 +36,8 @@ void RewardDisplay::OnCreated() {
     claimButton->onClick.Subscribe(*this, [this] { ClaimReward().Forget(); });
 }
 
-void RewardDisplay::UpdateUI(ViewVipReward reward, Claim claim) {
+void RewardDisplay::UpdateUI(ViewVipReward reward, Claim claim, bool isReached) {
+    _isReached = isReached;
     _reward = std::move(reward);
     _claim = std::move(claim);
     const auto look = Describe(_reward.RewardItems.front().Reward);
@@ -53,7 +54,7 @@ void RewardDisplay::UpdateUI(ViewVipReward reward, Claim claim) {
 void RewardDisplay::ShowState() {
     const auto state = _reward.RewardItems.front().State;
     const auto& style = Style<VipRewardsStyle>();
-    if (const auto& sprite = state == RouteState::Locked ? lockedBoard : state == RouteState::Unlocked ? unlockedBoard : claimedBoard) board->sprite = sprite;
+    if (const auto& sprite = state == RouteState::Claimed ? claimedBoard : state == RouteState::Unlocked || _isReached ? unlockedBoard : lockedBoard) board->sprite = sprite;
     statusImage->sprite = style.GetRouteStateSprite(state);
     statusImage->Object().SetActive(bool(statusImage->sprite));
     claimBand->SetActive(state == RouteState::Unlocked);
@@ -77,11 +78,23 @@ Task<> RewardDisplay::ClaimReward() {
 
 void SingleRewardDisplay::UpdateUI(const ViewVipReward& freeReward, const ViewVipReward& vipReward, bool isCurrentLevel, const RewardDisplay::Claim& claim) {
     static const Asset<Sprite> ahead("map/vip-plate"), done("map/vip-plate-done"), now("map/vip-plate-now");
+    const bool isReached = freeReward.RewardItems.front().State != RouteState::Locked;
     levelText->SetText(freeReward.Name);
-    plate->sprite = isCurrentLevel ? now : freeReward.RewardItems.front().State == RouteState::Locked ? ahead : done;
+    plate->sprite = isCurrentLevel ? now : isReached ? done : ahead;
     freeRewardDisplay->UpdateUI(freeReward, claim);
-    vipRewardDisplay->UpdateUI(vipReward, claim);
+    vipRewardDisplay->UpdateUI(vipReward, claim, isReached);
     currentLevelHighlight->SetActive(isCurrentLevel);
+}
+
+void DoubleRewardDisplay::UpdateUI(const ViewVipReward& freeReward, const ViewVipReward& vipReward, bool isCurrentLevel, const RewardDisplay::Claim& claim) {
+    SingleRewardDisplay::UpdateUI(freeReward, vipReward, isCurrentLevel, claim);
+    const bool isReached = freeReward.RewardItems.front().State != RouteState::Locked;
+    const auto showSecond = [&](RewardDisplay& display, ViewVipReward reward) {
+        reward.RewardItems.erase(reward.RewardItems.begin());
+        display.UpdateUI(std::move(reward), claim, isReached);
+    };
+    showSecond(*secondFreeRewardDisplay, freeReward);
+    showSecond(*secondVipRewardDisplay, vipReward);
 }
 
 // ---- a card

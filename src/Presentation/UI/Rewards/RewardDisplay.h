@@ -29,7 +29,8 @@ public:
     DESCRIBE(RewardDisplay, lockedBoard, unlockedBoard, claimedBoard, board, smallRewardImage, largeRewardImage, statusImage, amountText, claimBand, claimButton,
              claimSound)
 
-    void UpdateUI(InterfaceAdapter::ViewVipReward reward, Claim claim);
+    /// A reward of a level that is reached shines, also while it is locked for want of the pass.
+    void UpdateUI(InterfaceAdapter::ViewVipReward reward, Claim claim, bool isReached = false);
 
     void OnCreated() override;
 
@@ -39,6 +40,7 @@ private:
 
     InterfaceAdapter::ViewVipReward _reward;
     Claim _claim;
+    bool _isReached = false;
     bool _isClaiming = false;
 };
 
@@ -50,6 +52,15 @@ public:
     Engine::Ref<Engine::Image> plate;
     Engine::Ref<Engine::SceneObject> currentLevelHighlight, carHolder;
     DESCRIBE(SingleRewardDisplay, freeRewardDisplay, vipRewardDisplay, levelText, plate, currentLevelHighlight, carHolder)
+
+    void UpdateUI(const InterfaceAdapter::ViewVipReward& freeReward, const InterfaceAdapter::ViewVipReward& vipReward, bool isCurrentLevel, const RewardDisplay::Claim& claim);
+};
+
+/// A level that brings two things on either road.
+class DoubleRewardDisplay : public SingleRewardDisplay {
+public:
+    Engine::Ref<RewardDisplay> secondFreeRewardDisplay, secondVipRewardDisplay;
+    DESCRIBE_DERIVED(DoubleRewardDisplay, SingleRewardDisplay, secondFreeRewardDisplay, secondVipRewardDisplay)
 
     void UpdateUI(const InterfaceAdapter::ViewVipReward& freeReward, const InterfaceAdapter::ViewVipReward& vipReward, bool isCurrentLevel, const RewardDisplay::Claim& claim);
 };

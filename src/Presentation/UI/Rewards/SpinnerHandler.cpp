@@ -36,12 +36,15 @@ Task<> SpinnerHandler::Spin(int targetSlice, int numberOfSlice, CancellationToke
     pointer->SetLocalAngle(0);
 }
 
-/// There and back before the next peg comes.
+/// There and back before the next peg comes. The quicker they come, the quieter each: together they are as loud at first as at the end.
 void SpinnerHandler::Clack(float wheelSpeed, float anglePerSlice) {
     constexpr float kick = -20;
     const float halfWay = 0.05f * (wheelSpeed <= 1 ? 1 : std::clamp(150 / wheelSpeed, 0.8f, 1.5f));
     const float budget = std::max(anglePerSlice / wheelSpeed * 0.8f - 0.01f, 0.02f);
-    Common::AudioPlayer::Instance().PlayUISoundEffect(Common::UISoundType::ReelStopSfx);
+    constexpr float secondsOfFullVolume = 0.2f;
+    auto& audio = Common::AudioPlayer::Instance();
+    audio.SetUISoundSourcePitchValue(1);
+    audio.sfxAudioSource->PlayOnce(Common::SoundDatabase::Get().GetClip(Common::UISoundType::ReelStopSfx), std::min(anglePerSlice / wheelSpeed / secondsOfFullVolume, 1.0f));
     _kick.Stop();
     _kick = Animate(*this, {.seconds = std::min(2 * halfWay, budget), .ease = Ease::Linear, .clock = Clock::Unscaled},
                     [this](float share) { pointer->SetLocalAngle(kick * (1 - std::abs(2 * share - 1))); });
