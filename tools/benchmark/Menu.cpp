@@ -1,4 +1,6 @@
 // What players wait for between the click on the game's icon and the home screen, and what the menu costs then. Without the graphics driver.
+#include <GLES3/gl3.h>
+#include <SDL.h>
 #include <benchmark/benchmark.h>
 #include <fcntl.h>
 #include <sys/wait.h>
@@ -10,10 +12,12 @@
 
 #include "Common/MVVMBase/MvvmRepo.h"
 #include "Engine/Basics/Log.h"
+#include "Engine/Graphics/Texture.h"
 #include "Engine/Graphics/Renderer.h"
 #include "Engine/Interface/Interface.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Game/Game.h"
+#include "InterfaceAdapter/Wardrobe/CustomizeController.h"
 #include "Presentation/UI/Modals/BaseModal.h"
 #include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/Map/MapScreen.h"
@@ -30,11 +34,17 @@ using namespace Engine;
 using namespace Presentation::UI;
 using RealClock = std::chrono::steady_clock;
 
-/// The whole game without window and sound, for a player who has played before.
+/// The whole game without sound, and with a window only when it is to be drawn, for a player who has played before.
 struct RunningGame {
-    RunningGame() {
-        StoreFirstSave();
+    explicit RunningGame(bool isDrawn = false, const std::string& save = returningPlayer) {
+        StoreFirstSave(save);
         RegisterComponentTypes();
+        if (isDrawn) {
+            SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+            auto& window = loop.Add<Window>("Benchmark", 1280, 720);
+            window.targetFrameRate = 0;
+            loop.Add<Renderer>(window);
+        }
         loop.Add<Input>();
         loop.Add<Interface>();
         loop.Add<PhysicsWorld>();
@@ -214,6 +224,46 @@ void MenuLootBox(benchmark::State& state) {
     }
 }
 BENCHMARK(MenuLootBox)->Unit(benchmark::kMillisecond);
+
+/// Opens the wardrobe and shows each kind for the first time, drawn as the player sees it: no frame above 40 ms where the processor draws.
+/// Then wears all skins in turn: textures stay below 160 MB. It comes last here, since art that was loaded into its window is gone afterwards.
+void MenuWardrobeDrawn(benchmark::State& state) {
+    std::string owned;
+    for (const auto skin : EnumValues<Shared::SkinItems>()) owned += (owned.empty() ? "" : ",") + std::to_string(static_cast<int>(skin));
+    RunningGame game(true, R"({"Progress":{"GameLevel":2},"Cosmetics":{"OwnedSkins":[)" + owned + "]}}");
+    game.GoHome();
+    auto& wardrobe = *Larkspur::Common::MvvmRepo::GetScreen<UpgradeScreen>();
+    const auto longest = [&](int frames) {
+        double most = 0;
+        for (int frame = 0; frame < frames; ++frame) {
+            const auto start = RealClock::now();
+            game.loop.Step(0.02f);
+            glFinish();
+            most = std::max(most, std::chrono::duration<double, std::milli>(RealClock::now() - start).count());
+        }
+        return most;
+    };
+    constexpr int twoSeconds = 100;
+    for (auto _ : state) {
+        state.counters["home_ms"] = longest(twoSeconds);
+        Larkspur::Common::MvvmRepo::GetScreen<HomeScreen>()->customizeButton->onClick.Raise();
+        state.counters["open_ms"] = longest(twoSeconds);
+        double kinds = 0;
+        for (const auto kind : {Shared::CosmeticType::Wheels, Shared::CosmeticType::Toppers, Shared::CosmeticType::Trails, Shared::CosmeticType::Skins}) {
+            wardrobe.cosmeticPanel->SelectTab(kind);
+            kinds = std::max(kinds, longest(twoSeconds));
+        }
+        state.counters["kind_ms"] = kinds;
+        std::size_t memory = 0;
+        for (const auto skin : EnumValues<Shared::SkinItems>()) {
+            Larkspur::Common::MvvmRepo::GetController<InterfaceAdapter::CustomizeController>()->EquipSkin(skin).Forget();
+            longest(5);
+            memory = std::max(memory, Texture::MemoryInUse());
+        }
+        state.counters["textures_mb"] = static_cast<double>(memory) / 1e6;
+    }
+}
+BENCHMARK(MenuWardrobeDrawn)->Unit(benchmark::kMillisecond)->Iterations(1);
 
 }  // namespace
 }  // namespace Larkspur::Game

@@ -29,6 +29,15 @@ std::shared_ptr<Texture> ArtPage::Of(const Sprite& sprite) {
     return page;
 }
 
+bool ArtPage::LoadAhead(Texture& page) {
+    auto* art = dynamic_cast<ArtPage*>(&page);
+    try {
+        return art && !art->Texture::Handle() && art->Handle();
+    } catch (const DataError&) {
+        return false;  // whoever draws it hears why
+    }
+}
+
 void ArtPage::StartFrame() { ++artFrame; }
 
 void ArtPage::ReleaseUnseen() {

@@ -13,6 +13,8 @@ public:
 
     /// The page that holds this sprite; not loaded yet.
     static std::shared_ptr<Texture> Of(const Sprite& sprite);
+    /// Reads the page now, if it is one and was not there: then true.
+    static bool LoadAhead(Texture& page);
     /// What is drawn from here on belongs to a new frame. Pages of the present frame never leave.
     static void StartFrame();
     /// Lets go of every page that the last picture did without.
