@@ -16,18 +16,13 @@ Task<SavedGameStatus> FileSavedGames::Open(std::string) { co_return SavedGameSta
 /// A file is the description, as a JSON text, on a line of its own, and then the bytes.
 Task<SavedGameBytes> FileSavedGames::Read(std::string name) {
     SavedGameBytes answer;
-    bool isDamaged = false;
-    const bool isRead = FileOf(name).Read(
+    FileOf(name).Read(
         [&](const std::string& text) {
             const auto content = Unseal(text);
             answer.bytes = content.substr(content.find('\n') + 1);
         },
-        [&](const std::exception& error) {
-            isDamaged = true;
-            LogError("[SavedGames] \"{0}\" cannot be read: {1}", name, error);
-        });
-    if (isDamaged && !isRead) answer.status = SavedGameStatus::InternalError;  // an empty one would be overwritten
-    co_return answer;
+        [&](const std::exception& error) { LogError("[SavedGames] \"{0}\" cannot be read: {1}", name, error); });
+    co_return answer;  // a damaged one counts as empty: the next Commit first gives its file another name
 }
 
 Task<SavedGameStatus> FileSavedGames::Commit(std::string name, std::string description, std::string bytes) {

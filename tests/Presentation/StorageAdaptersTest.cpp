@@ -121,7 +121,9 @@ TEST(GoogleServiceDataStorage, TellsWhatItReadFromWhatItCouldNot) {
         {"slow", [](Cloud& cloud) { cloud.games->trouble = Trouble::Slow; }, false, "", "Loading from the cloud timed out."},
         {"silent", [](Cloud& cloud) { cloud.games->trouble = Trouble::Silent; }, false, "", "Loading from the cloud timed out."},
         {"failing", [](Cloud& cloud) { cloud.games->trouble = Trouble::Failing; }, false, "", "Failed to open saved game: InternalError"},
-        {"damaged", [](Cloud& cloud) { cloud.games->games["letter"] = "{"; }, false, "", "Failed to parse saved game: letter: "},
+        {"damaged", [](Cloud& cloud) { cloud.games->games["letter"] = "{"; }, true, "", "Failed to parse saved game: letter: "},
+        {"damaged, and no room to keep it", [](Cloud& cloud) { cloud.games->games["letter"] = "{", cloud.games->trouble = Trouble::Full; }, false, "",
+         "Failed to parse saved game: letter: "},
         {"no client", [](Cloud& cloud) { cloud.games = nullptr; }, false, "", "SavedGameClient is null."},
         {"no service", [](Cloud& cloud) { cloud.isOutOfOrder = true; }, false, "", "Failed to activate Play Games: no service"},
     };
@@ -135,6 +137,7 @@ TEST(GoogleServiceDataStorage, TellsWhatItReadFromWhatItCouldNot) {
         EXPECT_EQ(cloud.log.Count(LogLevel::Error), row.error.empty() ? 0 : 1);
         EXPECT_TRUE(row.error.empty() || cloud.log.Has(LogLevel::Error, row.error));
         Finish(cloud.loop, cloud.storage.SaveFile("letter", Letter{"x"}, true));  // ends, whatever the trouble
+        if (row.name == std::string("damaged")) EXPECT_EQ(cloud.games->games["letter-damaged"], "{");
     }
 }
 

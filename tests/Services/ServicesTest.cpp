@@ -54,7 +54,11 @@ TEST(FileSavedGames, LastFromStartToStart) {
 
     const LogCapture log;
     for (const auto& file : std::filesystem::directory_iterator(folder.path)) std::ofstream(file.path()) << "damaged";
-    EXPECT_EQ(Finish(loop, games.Read("../save")).status, SavedGameStatus::InternalError);  // not an empty one, to be overwritten
+    EXPECT_EQ(Finish(loop, games.Read("../save")).bytes, "");
+    EXPECT_TRUE(log.Has(LogLevel::Error, "cannot be read"));
+    EXPECT_EQ(Finish(loop, games.Commit("../save", "", "new")), SavedGameStatus::Success);
+    const std::filesystem::directory_iterator files(folder.path);
+    EXPECT_TRUE(std::any_of(begin(files), end(files), [](const auto& file) { return ReadFile(file.path()) == "damaged"; }));  // kept aside
 }
 
 TEST(FileDocumentStore, KeepsAndFindsDocuments) {

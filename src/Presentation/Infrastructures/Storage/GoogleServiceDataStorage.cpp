@@ -15,6 +15,7 @@ using Services::SavedGameStatus;
 namespace {
 
 constexpr double savedGamesTimeout = 7;
+constexpr const char* damagedEnding = "-damaged";
 
 void LogSavedGameFailure(const char* attempt, SavedGameStatus status) {
     LogError("[{0}] Failed to {1} saved game: {2}", "GoogleServiceDataStorage", attempt, status);
@@ -81,7 +82,7 @@ Task<bool> GoogleServiceDataStorage::LoadText(std::string fileName, bool, std::f
     } catch (const std::exception& error) {
         LogError("[GoogleServiceDataStorage] Failed to parse saved game: {0}", error);
     }
-    co_return false;
+    co_return co_await Write(fileName + damagedEnding, *text);  // once it is kept there, a good copy may take its place
 }
 
 Task<> GoogleServiceDataStorage::SaveText(std::string fileName, std::string text, bool) {
@@ -94,20 +95,20 @@ Task<> GoogleServiceDataStorage::SaveText(std::string fileName, std::string text
     } end{_isUploading};
     while (!_pendingUploads.empty()) {
         const auto next = _pendingUploads.extract(_pendingUploads.begin());
-        co_await UploadJson(next.key(), next.mapped());
+        co_await Write(next.key(), next.mapped());
     }
 }
 
-Task<> GoogleServiceDataStorage::UploadJson(std::string fileName, std::string json) {
+Task<bool> GoogleServiceDataStorage::Write(std::string fileName, std::string text) {
     const auto games = co_await GetSavedGames();
-    if (!games) co_return;
+    if (!games) co_return false;
     try {
-        if (!co_await WithTimeout(WriteSavedGame(games, fileName, json), savedGamesTimeout)) {
-            LogWarning("[GoogleServiceDataStorage] Saving to the cloud failed.");
-        }
+        if (co_await WithTimeout(WriteSavedGame(games, fileName, text), savedGamesTimeout)) co_return true;
+        LogWarning("[GoogleServiceDataStorage] Saving to the cloud failed.");
     } catch (const TimedOut&) {
         LogError("[GoogleServiceDataStorage] Saving to the cloud timed out.");
     }
+    co_return false;
 }
 
 void GoogleServiceDataStorage::DeleteAllSavedData() {

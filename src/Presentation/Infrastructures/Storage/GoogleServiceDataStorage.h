@@ -7,6 +7,7 @@
 namespace Larkspur::Presentation::Infrastructures {
 
 /// Copies of the files as saved games of the platform, in clear: the platform looks after them. Waits at most 7 s of game time for it.
+/// A copy that makes no sense is kept under another name, and then counts as none.
 class GoogleServiceDataStorage : public Core::IRemoteFileStorage {
 public:
     /// `activate` starts the platform's service. It may throw, or give none.
@@ -26,7 +27,8 @@ private:
     static std::shared_ptr<Services::SavedGames> ActivateOnThisDevice();
     /// Null, and an error in the log, when there is no service to talk to.
     Engine::Task<std::shared_ptr<Services::SavedGames>> GetSavedGames();
-    Engine::Task<> UploadJson(std::string fileName, std::string json);
+    /// Whether the text has arrived.
+    Engine::Task<bool> Write(std::string fileName, std::string text);
 
     std::function<std::shared_ptr<Services::SavedGames>()> _activate;
     std::shared_ptr<Services::SavedGames> _savedGames;
