@@ -68,8 +68,7 @@ void Play(const std::string& course) {
     }
     Engine::SafeFile::RemoveLeftovers(Engine::DataFolder());
     RegisterComponentTypes();
-    const auto logFile = Engine::DataFolder() / "log.txt";
-    Engine::KeepLogIn(logFile);
+    Engine::KeepLogIn(Engine::DataFolder() / "log.txt");
     Engine::MainLoop loop;
     auto& window = loop.Add<Engine::Window>("Bramble Post", 1280, 720);
     loop.Add<Engine::Input>();
@@ -90,9 +89,6 @@ void Play(const std::string& course) {
         const auto now = RealClock::now();
         loop.StepForDisplay(std::chrono::duration<float>(now - last).count());
         last = now;
-    }
-    if (!loop.Failure().empty()) {
-        throw std::runtime_error("Bramble Post could not start. The log says why: " + logFile.string() + "\n" + loop.Failure());
     }
 }
 

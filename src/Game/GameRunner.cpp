@@ -4,6 +4,7 @@
 #include "Engine/Basics/Log.h"
 #include "Engine/Graphics/ArtPages.h"
 #include "Engine/Graphics/Window.h"
+#include "Engine/Text/Texts.h"
 #include "InterfaceAdapter/Run/TutorialController.h"
 #include "InterfaceAdapter/Startup.h"
 
@@ -35,6 +36,7 @@ Task<> GameRunner::Initialize() {
         Common::AudioPlayer::Instance();
         const bool isFirstSession = presentationStartup->IsFirstSession();
         splashScreen->Initialize(true);
+        splashScreen->errorPanel->onQuitClick.Subscribe(*this, &GameRunner::Quit);
         InterfaceAdapter::Startup::onProgressChange.Subscribe(*splashScreen, &Presentation::UI::SplashScreen::UpdateProgress);
         const auto loading = presentationStartup->Run(EndToken());
         if (isFirstSession) co_await TellTheStory(loading);
@@ -44,10 +46,22 @@ Task<> GameRunner::Initialize() {
         ReleaseSplashArt().Forget();
     } catch (const std::exception& error) {
         LogError("[GameRunner] Initialize failed: {0}", error);
-        MainLoop::Current().Quit(error.what());
+        const auto& texts = Texts::Get();
+        splashScreen->ShowError(texts("not_started"), texts("not_started_body"));
+        co_return;
     }
-    if (splashScreen) splashScreen->Object().Destroy();
+    splashScreen->Object().Destroy();
     Object().Destroy();  // at the end of the frame: nothing of this may be used from here on
+}
+
+/// Ends what has come so far, and begins with the first scene.
+void GameRunner::Quit() {
+    PostToMainLoop([] {
+        auto& scenes = MainLoop::Current().scenes;
+        while (!scenes.All().empty()) scenes.Unload(scenes.All().back()->Name());
+        InterfaceAdapter::Startup::Clear();
+        scenes.Load("Game", SceneLoading::Single).Forget();
+    });
 }
 
 /// The comic begins before there is anybody to tell of it.

@@ -4,7 +4,8 @@
 
 namespace Larkspur::Game {
 
-/// Brings the game up behind the splash screen, shows the first screen and goes. A start that fails ends the game with a message.
+/// Brings the game up behind the splash screen, shows the first screen and goes. When the start fails, the splash says so and offers to try
+/// again.
 class GameRunner : public Engine::Component {
 public:
     Engine::Ref<Presentation::Startup> presentationStartup;
@@ -19,6 +20,7 @@ private:
     Engine::Task<> Initialize();
     Engine::Task<> TellTheStory(Engine::Task<> loading);
     Engine::Task<> WaitForProgressBar(Engine::Task<> loading);
+    void Quit();
 };
 
 }  // namespace Larkspur::Game

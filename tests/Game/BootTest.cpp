@@ -15,7 +15,7 @@
 #include "Presentation/Infrastructures/Startup.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
 #include "Presentation/UI/Home/HomeScreen.h"
-#include "Presentation/UI/Screens/IntroComicPanel.h"
+#include "Presentation/UI/Screens/SplashScreen.h"
 #include "tests/Game/ReturningPlayer.h"
 #include "tests/TemporaryDataFolder.h"
 
@@ -107,18 +107,23 @@ TEST_F(BootTest, SaysOnceThatNothingIsStored) {
     EXPECT_FALSE(dialog.IsShown() && dialog.titleText->Shown() == Texts::Get()("nothing_stored"));
 }
 
-TEST_F(BootTest, SaysSoWhenItFails) {
+TEST_F(BootTest, SaysSoWhenItFailsAndTriesAgain) {
     StartAgain();
-    Lifetime saboteur;
-    InterfaceAdapter::Startup::onProgressChange.Subscribe(saboteur, [](float progress) {
+    std::optional<Lifetime> saboteur(std::in_place);
+    InterfaceAdapter::Startup::onProgressChange.Subscribe(*saboteur, [](float progress) {
         if (progress > 0.75f) throw std::runtime_error("a screen is broken");
     });
     loop.Run(5, 0.02f);
-    EXPECT_TRUE(loop.IsQuitting());
-    EXPECT_EQ(loop.Failure(), "a screen is broken");
     const auto failures = std::ranges::count_if(log.Lines(), [](const LogLine& line) { return line.text.starts_with("[GameRunner] Initialize failed: "); });
     EXPECT_EQ(failures, 1);
+    auto& panel = *Find("Splash/Error")->GetComponent<Presentation::UI::SplashErrorPanel>();
+    EXPECT_EQ(panel.titleLabel->Shown(), Texts::Get()("not_started"));
+
+    saboteur.reset();
+    panel.quitButton->onClick.Raise();
+    loop.Run(5, 0.02f);
     EXPECT_FALSE(Find("Splash"));
+    EXPECT_TRUE(Larkspur::Common::MvvmRepo::GetScreen<HomeScreen>()->IsShown());
 }
 
 }  // namespace

@@ -15,7 +15,7 @@ using Pages = std::set<std::shared_ptr<Texture>>;
 
 void CollectArt(const SceneObject& object, Pages& pages) {
     const auto* image = object.GetComponent<Image>();
-    if (image && image->IsEnabled() && image->Shown() && image->Shown()->texture) pages.insert(image->Shown()->texture);
+    if (image && image->IsEnabled() && image->sprite && image->sprite->texture) pages.insert(image->sprite->texture);
     for (const auto& child : object.Children()) {
         if (child->IsActiveSelf()) CollectArt(*child, pages);
     }
