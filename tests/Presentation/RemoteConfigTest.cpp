@@ -4,7 +4,7 @@
 #include "Presentation/GameDesign/GameDesignStartupConfig.h"
 #include "Presentation/Infrastructures/Advertisement/MockAdvertisement.h"
 #include "Presentation/Infrastructures/Analytics/MockAnalytics.h"
-#include "Presentation/Infrastructures/FirebaseCore.h"
+#include "Presentation/Infrastructures/Authentication/FirebaseCore.h"
 #include "Presentation/Infrastructures/RemoteConfig/FirebaseRemoteConfig.h"
 #include "Presentation/Infrastructures/Segmentation/BrambleSegmentation.h"
 #include "tests/Persistence/StandInStorages.h"

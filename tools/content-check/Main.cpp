@@ -25,6 +25,7 @@
 #include "Presentation/GameDesign/GameDesignStartupConfig.h"
 #include "Presentation/Infrastructures/Advertisement/MaxSDK/MaxSdkConfig.h"
 #include "Presentation/Infrastructures/InstallReference/DefaultInstallReference.h"
+#include "Presentation/Infrastructures/Leaderboard/SocialLeaderboardConfig.h"
 #include "Presentation/UI/Styles/StyleRules.h"
 #include "Shared/Course/EndlessLevelData.h"
 #include "Shared/Course/MapEnvironmentData.h"
@@ -158,7 +159,8 @@ const std::map<std::string, Check> checks{
     {"outside",
      [](const std::string& name) {
          using namespace Presentation::Infrastructures;
-         if (name == "ad-units") MaxSdkConfig::Get();
+         if (name == "boards") SocialLeaderboardConfig::Get();
+         else if (name == "ad-units") MaxSdkConfig::Get();
          else if (name == "install-references") InstallReferenceConfigs::Get();
          else if (name == "remote-config") ReadAuthoredFile("outside/remote-config.json");
          else throw DataError("assets/outside/" + name + ".json", "", "nothing in the game reads this file");

@@ -40,9 +40,7 @@ TimeSpan LevelService::GetEndlessTimeToFinish() const {
 }
 
 DateTime LevelService::GetEndChallengeTime() const {
-    const auto end = Infrastructures().Get<Core::ITimeProvider>()->LocalNow() + GetEndlessTimeToFinish();
-    constexpr auto minute = 60 * TimeSpan::TicksPerSecond;  // the two looks at the clock differ a little
-    return DateTime((end.Ticks() + minute / 2) / minute * minute, end.Kind());
+    return GameDesignConfig().ChallengeConfig.EndlessConfig.EndInLocal(Infrastructures().Get<Core::ITimeProvider>()->LocalNow());
 }
 
 Task<EndlessLeaderboardStatusDto> LevelService::GetEndlessLeaderboardStatus() { return NotYet(); }

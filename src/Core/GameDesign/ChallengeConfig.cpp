@@ -10,4 +10,9 @@ Engine::TimeSpan EndlessChallengeConfig::TimeToFinishInLocal(Engine::DateTime lo
     return left < Engine::TimeSpan::FromSeconds(1) ? Engine::TimeSpan() : left;
 }
 
+Engine::DateTime EndlessChallengeConfig::EndInLocal(Engine::DateTime localNow) const {
+    constexpr auto minute = 60 * Engine::TimeSpan::TicksPerSecond;  // less than a second before the end, nothing is left
+    return Engine::DateTime(((localNow + TimeToFinishInLocal(localNow)).Ticks() + minute / 2) / minute * minute, localNow.Kind());
+}
+
 }  // namespace Larkspur::Core

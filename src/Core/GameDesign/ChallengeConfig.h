@@ -19,6 +19,8 @@ struct EndlessChallengeConfig {
 
     /// Until the window closes next, whether or not it is open now.
     Engine::TimeSpan TimeToFinishInLocal(Engine::DateTime localNow) const;
+    /// When that is, to the minute. It tells one week's challenge from another: road, boards, records and rewards all go by it.
+    Engine::DateTime EndInLocal(Engine::DateTime localNow) const;
 };
 
 struct ChallengeConfig {

@@ -9,6 +9,7 @@
 #include "Core/GameDesign/CharacterConfig.h"
 #include "Core/GameDesign/CoreLoopConfig.h"
 #include "Core/GameDesign/CosmeticConfig.h"
+#include "Core/GameDesign/DriverConfig.h"
 #include "Core/GameDesign/GameBalanceConfig.h"
 #include "Core/GameDesign/LevelConfig.h"
 #include "Core/GameDesign/LootBoxConfig.h"
@@ -47,6 +48,7 @@ using IReviveConfig = const ReviveConfig;
 using ISlotMachineRewardConfig = const SlotMachineRewardConfig;
 using IBoosterShopConfig = const BoosterShopConfig;
 using ICoreLoopConfig = const CoreLoopConfig;
+using IDriverConfig = const DriverConfig;
 
 struct GameDesignConfig {
     ICosmeticConfig& CosmeticConfig;
@@ -73,6 +75,7 @@ struct GameDesignConfig {
     ISlotMachineRewardConfig& SlotMachineRewardConfig;
     IBoosterShopConfig& BoosterShopConfig;
     ICoreLoopConfig& CoreLoopConfig;
+    IDriverConfig& DriverConfig;
 };
 
 }  // namespace Larkspur::Core

@@ -7,6 +7,7 @@
 #include "Core/Infrastructures/IInfrastructure.h"
 #include "Engine/Basics/Describe.h"
 #include "Engine/Basics/Enum.h"
+#include "Shared/Course/EndlessLevelData.h"
 
 namespace Larkspur::Core {
 
@@ -43,6 +44,8 @@ public:
     virtual Engine::Task<std::vector<LeaderboardUserData>> GetTopUsers(Leaderboards leaderboard, std::string countryCode, int topCount) = 0;
     virtual Engine::Task<std::optional<LeaderboardUserData>> GetPlayerRank(Leaderboards leaderboard, std::string countryCode) = 0;
     virtual Engine::Task<std::vector<LeaderboardUserData>> GetSurroundingPlayers(Leaderboards leaderboard, std::string countryCode, int count) = 0;
+    /// Round distances, with the share of drivers who have come so far.
+    virtual Engine::Task<std::vector<Shared::EndlessFlagData>> GetEndlessFlagData() = 0;
 };
 
 }  // namespace Larkspur::Core

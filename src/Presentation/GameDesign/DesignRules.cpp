@@ -25,6 +25,7 @@ public:
         CheckCarParts();
         CheckBoosters();
         CheckRewards();
+        CheckDrivers();
         CheckRest();
         return std::move(_mistakes);
     }
@@ -415,6 +416,16 @@ private:
         for (int number = 1; number <= _config.reviveConfig.GetMaxRevives(mode); ++number) {
             Require(std::ranges::count(stages, number, &ReviveStageConfig::ReviveNumber) == 1, "revive", "{0} needs one stage with the ReviveNumber {1}", mode,
                     number);
+        }
+    }
+
+    void CheckDrivers() {
+        const auto& config = _config.driverConfig;
+        Require(config.WorstDistance > 0 && config.WorstDistance <= config.BestDistance, "driver", "WorstDistance must lie between 1 and BestDistance");
+        for (const auto& driver : config.Drivers) {
+            Require(std::ranges::count(config.Drivers, driver.Name, &PostDriver::Name) == 1, "driver", "there is more than one {0}", driver.Name);
+            Require(!driver.Days.empty(), "driver", "{0} needs Days on which to drive", driver.Name);
+            Require(driver.Hour >= 0 && driver.Hour <= 22, "driver", "the Hour of {0} must lie between 0 and 22", driver.Name);
         }
     }
 

@@ -34,7 +34,7 @@ Core::GameDesignConfig GameDesignStartupConfig::Run() {
     return {cosmeticConfig, shopConfig, gameBalanceConfig, lootBoxConfig, dailyRewardConfig, routeRewardConfig, levelConfig, carPartsConfig,
             characterConfig, mapDataConfig, boosterConfig, upgradeConfig, stackConfig, challengeConfig, abTestConfig, appUpdateConfig,
             achievementConfig, endlessRewardConfig, luckyBrambleConfig, ladderConfig, reviveConfig, slotMachineRewardConfig, boosterShopConfig,
-            coreLoopConfig};
+            coreLoopConfig, driverConfig};
 }
 
 }  // namespace Larkspur::Presentation::GameDesign

@@ -29,10 +29,11 @@ struct GameDesignStartupConfig {
     Core::SlotMachineRewardConfig slotMachineRewardConfig;
     Core::BoosterShopConfig boosterShopConfig;
     Core::CoreLoopConfig coreLoopConfig;
+    Core::DriverConfig driverConfig;
     DESCRIBE(GameDesignStartupConfig, cosmeticConfig, shopConfig, gameBalanceConfig, lootBoxConfig, dailyRewardConfig, routeRewardConfig, boosterConfig,
              levelConfig, carPartsConfig, characterConfig, upgradeConfig, stackConfig, challengeConfig, abTestConfig, appUpdateConfig,
              achievementConfig, endlessRewardConfig, luckyBrambleConfig, ladderConfig, reviveConfig, slotMachineRewardConfig, boosterShopConfig,
-             coreLoopConfig)
+             coreLoopConfig, driverConfig)
 
     /// A bundle of these tables; every call gives a new one.
     Core::GameDesignConfig Run();

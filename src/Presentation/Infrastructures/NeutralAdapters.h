@@ -46,6 +46,7 @@ public:
     Engine::Task<Users> GetTopUsers(Core::Leaderboards, std::string, int) override { co_return Users(); }
     Engine::Task<std::optional<Core::LeaderboardUserData>> GetPlayerRank(Core::Leaderboards, std::string) override { co_return std::nullopt; }
     Engine::Task<Users> GetSurroundingPlayers(Core::Leaderboards, std::string, int) override { co_return Users(); }
+    Engine::Task<std::vector<Shared::EndlessFlagData>> GetEndlessFlagData() override { co_return std::vector<Shared::EndlessFlagData>(); }
 };
 
 class NeutralLocalNotification : public NeutralAdapter<Core::ILocalNotification> {

@@ -1,15 +1,19 @@
 #include "Presentation/Infrastructures/Startup.h"
 
 #include "Application/Startup.h"
+#include "Common/Utilities/Settings.h"
 #include "Engine/Assets/Files.h"
 #include "Presentation/Infrastructures/Advertisement/Advertisement.h"
 #include "Presentation/Infrastructures/Advertisement/MaxSDK/MaxSdkAdvertisement.h"
 #include "Presentation/Infrastructures/Analytics/MockAnalytics.h"
 #include "Presentation/Infrastructures/AppStore/AppStoreInteraction.h"
+#include "Presentation/Infrastructures/Authentication/FirebaseCore.h"
+#include "Presentation/Infrastructures/Authentication/GamehostServicesCore.h"
 #include "Presentation/Infrastructures/Authentication/GpgAuthentication.h"
-#include "Presentation/Infrastructures/FirebaseCore.h"
 #include "Presentation/Infrastructures/InGameAd/MockInGameAd.h"
 #include "Presentation/Infrastructures/InstallReference/DefaultInstallReference.h"
+#include "Presentation/Infrastructures/Leaderboard/Leaderboard.h"
+#include "Presentation/Infrastructures/Leaderboard/PostDrivers.h"
 #include "Presentation/Infrastructures/LocalNotification/GamehostLocalNotification.h"
 #include "Presentation/Infrastructures/Localization/I2Localization.h"
 #include "Presentation/Infrastructures/NeutralAdapters.h"
@@ -21,9 +25,12 @@
 #include "Presentation/Infrastructures/Storage/SecureFileStorage.h"
 #include "Presentation/Infrastructures/TimeProvider/LocalTimeProvider.h"
 #include "Presentation/UI/Outside/FilmScreen.h"
+#include "Services/ChallengeDocuments.h"
 #include "Services/Films.h"
 
 namespace Larkspur::Presentation::Infrastructures {
+
+using Engine::DataFolder;
 
 namespace {
 
@@ -35,7 +42,7 @@ bool IsAlwaysReachable() { return true; }
 
 std::shared_ptr<Services::RemoteValues> OpenRemoteValues() {
     constexpr auto name = "remote-config.json";
-    return std::make_shared<Services::FileRemoteValues>(Engine::AssetFolder() / "outside" / name, Engine::DataFolder() / name);
+    return std::make_shared<Services::FileRemoteValues>(Engine::AssetFolder() / "outside" / name, DataFolder() / name);
 }
 
 /// Whoever watches for a reward sees little films from the game's own world.
@@ -43,18 +50,31 @@ std::shared_ptr<Core::IAdsProvider> ShowFilms() {
     return std::make_shared<MaxSdkAdvertisement>(std::make_shared<Services::Films>(std::make_shared<UI::ScreenTheatre>()), IsAlwaysReachable);
 }
 
+std::shared_ptr<Services::DocumentStore> OpenDocuments(std::shared_ptr<Services::GameServices> gameServices) {
+    const auto& boards = SocialLeaderboardConfig::Get();
+    std::map<std::string, std::string> boardsOfLands;
+    for (const auto& board : boards.Items) boardsOfLands[board.code] = board.socialId;
+    boardsOfLands.erase(SocialLeaderboardConfig::World);
+    boardsOfLands.erase(SocialLeaderboardConfig::RestOfWorld);
+    return std::make_shared<Services::ChallengeDocuments>(DataFolder() / "documents", gameServices, boards.GetId(SocialLeaderboardConfig::World), boardsOfLands);
+}
+
 }  // namespace
 
 void Startup::Run(const Core::GameDesignConfig& gameDesignConfig) {
-    const auto gamehostServicesCore = std::make_shared<NeutralGamehostServicesCore>();
+    const auto timeProvider = std::make_shared<LocalTimeProvider>();
+    const auto gameServices =
+        std::make_shared<Services::FileGameServices>(DataFolder() / "game-services.json", std::make_shared<PostDrivers>(gameDesignConfig, timeProvider));
+    const auto gamehostServicesCore = std::make_shared<GamehostServicesCore>(gameServices, Common::Settings::Get().gameServicesPrefix);
     const auto firebaseCore = std::make_shared<FirebaseCore>();
     const auto share = std::make_shared<NeutralSocialShare>();
     const auto remoteConfig = std::make_shared<FirebaseRemoteConfig>(OpenRemoteValues);
     const auto installReference = std::make_shared<DefaultInstallReference>();
-    const auto authentication = std::make_shared<GpgAuthentication>();
+    const auto authentication = std::make_shared<GpgAuthentication>(
+        std::make_shared<Services::FilePlatformSignIn>(DataFolder() / "account.json", Services::FirstNameOfUser()));
     const auto appStoreInteraction = std::make_shared<AppStoreInteraction>();
     const auto achievement = std::make_shared<NeutralAchievement>();
-    const auto leaderboard = std::make_shared<NeutralLeaderboard>();
+    const auto leaderboard = std::make_shared<Leaderboard>(GamehostLeaderboard(gameServices));
     const auto advertisement = std::make_shared<Advertisement>(AdsProvidersConfig{{{Core::AdsProviderType::MaxSDK, ShowFilms}}}, IsAlwaysReachable);
     const auto analytics = std::make_shared<MockAnalytics>();
     const auto prefsStorage = std::make_shared<ObscuredPrefsStorage>();
@@ -62,9 +82,8 @@ void Startup::Run(const Core::GameDesignConfig& gameDesignConfig) {
     const auto remoteFileStorage = std::make_shared<GoogleServiceDataStorage>();
     const auto localNotification = std::make_shared<GamehostLocalNotification>();
     const auto localization = std::make_shared<I2Localization>();
-    const auto timeProvider = std::make_shared<LocalTimeProvider>();
     const auto inGameAds = std::make_shared<MockInGameAd>();
-    const auto onlineDataStorage = std::make_shared<FirestoreDataStorage>();
+    const auto onlineDataStorage = std::make_shared<FirestoreDataStorage>([gameServices] { return OpenDocuments(gameServices); });
     const auto crashlytics = std::make_shared<NeutralCrashlytics>();
     const auto segmentation = std::make_shared<BrambleSegmentation>();
     advertisementAdapter = advertisement;

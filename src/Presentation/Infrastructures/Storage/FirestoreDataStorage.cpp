@@ -2,7 +2,6 @@
 
 #include "Core/Entities/UserStatistics.h"
 #include "Core/Infrastructures/Authentication.h"
-#include "Engine/Assets/Files.h"
 #include "Engine/Basics/ApplicationVersion.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/Tasks/FrameWait.h"
@@ -32,10 +31,6 @@ Task<std::vector<TRow>> ReadRows(Task<std::vector<Document>> documents, Convert 
 }
 
 }  // namespace
-
-std::shared_ptr<Services::DocumentStore> FirestoreDataStorage::OpenOnThisDevice() {
-    return std::make_shared<Services::FileDocumentStore>(DataFolder() / "documents");
-}
 
 Task<> FirestoreDataStorage::Initialize() {
     LogInformation("[FirestoreDataStorage] Initialize : started");

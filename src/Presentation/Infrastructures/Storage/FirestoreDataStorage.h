@@ -12,7 +12,7 @@ namespace Larkspur::Presentation::Infrastructures {
 /// The document store that all players share. Without a network, reads give nothing.
 class FirestoreDataStorage : public Core::IOnlineDataStorage {
 public:
-    explicit FirestoreDataStorage(std::function<std::shared_ptr<Services::DocumentStore>()> open = OpenOnThisDevice,
+    explicit FirestoreDataStorage(std::function<std::shared_ptr<Services::DocumentStore>()> open,
                                   std::function<bool()> isNetworkReachable = [] { return true; }  /* it is on this device */)
         : _open(std::move(open)), _isNetworkReachable(std::move(isNetworkReachable)) {}
     void BindDependency(Core::IFirebaseCore& firebaseCore) { _firebaseCore = &firebaseCore; }
@@ -35,8 +35,6 @@ public:
     Engine::Task<> UpdateLeaderboardUserData(std::string deviceId, Core::LeaderboardUserData data, std::string collection);
 
 private:
-    static std::shared_ptr<Services::DocumentStore> OpenOnThisDevice();
-
     std::function<std::shared_ptr<Services::DocumentStore>()> _open;
     std::function<bool()> _isNetworkReachable;
     std::shared_ptr<Services::DocumentStore> _firestore;

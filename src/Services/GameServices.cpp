@@ -1,0 +1,125 @@
+#include "Services/GameServices.h"
+
+#include <algorithm>
+
+#include "Engine/Basics/Log.h"
+#include "Engine/Data/Reading.h"
+#include "Engine/Data/Writing.h"
+#include "Engine/Math/Random.h"
+
+namespace Larkspur::Services {
+
+using namespace Engine;
+
+Task<> FileGameServices::Initialize(std::string) {
+    const auto report = [&](const std::exception& error) { LogError("[GameServices] {0} cannot be read: {1}", _path.string(), error); };
+    if (!_isInitialized) _file.Read([&](const std::string& text) { _content = ReadStored<Content>(UnsealRecord(text), _path.string()); }, report);
+    _isInitialized = true;
+    co_return;
+}
+
+void FileGameServices::Store() {
+    _file.Write(SealRecord(WriteJson(ToValue(_content), JsonLayout::Indented)), [](const std::exception* error) {
+        if (error) LogError("[GameServices] Accounts and scores are not stored: {0}", *error);
+    });
+}
+
+// ------------------------------------------------------------- accounts
+
+FileGameServices::Account* FileGameServices::FindAccount(std::string Account::*field, const std::string& value) {
+    const auto account = std::ranges::find(_content.Accounts, value, field);
+    return account == _content.Accounts.end() ? nullptr : &*account;
+}
+
+FileGameServices::Account& FileGameServices::SignedInAccount() {
+    auto* account = FindAccount(&Account::PlayerId, _playerId);
+    if (!account) throw std::logic_error("nobody is signed in");
+    return *account;
+}
+
+Task<> FileGameServices::SignIn(std::string userName, std::string password) {
+    const auto* account = userName.empty() ? nullptr : FindAccount(&Account::UserName, userName);
+    if (!account || account->PasswordChecksum != Checksum(password)) throw AuthenticationError();
+    _playerId = account->PlayerId;
+    co_return;
+}
+
+Task<> FileGameServices::SignUp(std::string userName, std::string password) {
+    if (userName.empty() || FindAccount(&Account::UserName, userName)) throw std::runtime_error("this name is taken");
+    _content.Accounts.push_back({userName, Checksum(password), NewGuid(), userName});
+    _playerId = _content.Accounts.back().PlayerId;
+    Store();
+    co_return;
+}
+
+Task<> FileGameServices::SignInAnonymously() {
+    if (!FindAccount(&Account::UserName, "")) {
+        _content.Accounts.push_back({"", "", NewGuid(), "Driver"});
+        Store();
+    }
+    _playerId = FindAccount(&Account::UserName, "")->PlayerId;
+    co_return;
+}
+
+Task<> FileGameServices::UpdatePlayerName(std::string name) {
+    if (auto& account = SignedInAccount(); account.PlayerName != name) {
+        account.PlayerName = name;
+        Store();
+    }
+    co_return;
+}
+
+// ------------------------------------------------------------- boards
+
+Task<> FileGameServices::AddPlayerScore(std::string boardId, double score) {
+    SignedInAccount();
+    if (const auto week = _others->Week(); week != _content.Week) {
+        _content.Week = week;
+        _content.Scores.clear();
+    }
+    auto& scores = _content.Scores;
+    const auto old = std::ranges::find_if(scores, [&](const Score& other) { return other.Board == boardId && other.PlayerId == _playerId; });
+    if (old == scores.end()) scores.push_back({boardId, _playerId, score});
+    else if (old->Distance < score) old->Distance = score;
+    else co_return;
+    Store();
+}
+
+std::vector<BoardEntry> FileGameServices::ReadBoard(const std::string& boardId) {
+    auto board = _others->EntriesOf(boardId);
+    if (_content.Week == _others->Week()) {
+        for (const auto& score : _content.Scores) {
+            const auto* account = FindAccount(&Account::PlayerId, score.PlayerId);
+            if (account && score.Board == boardId) board.push_back({score.PlayerId, account->PlayerName, score.Distance});
+        }
+    }
+    std::ranges::stable_sort(board, std::greater(), &BoardEntry::score);
+    for (std::size_t rank = 0; rank < board.size(); ++rank) board[rank].rank = static_cast<int>(rank);
+    return board;
+}
+
+std::size_t FileGameServices::FindPlayer(const std::vector<BoardEntry>& board) const {
+    const auto player = std::ranges::find(board, _playerId, &BoardEntry::playerId);
+    if (player == board.end()) throw std::runtime_error("the player is not on this board");
+    return static_cast<std::size_t>(player - board.begin());
+}
+
+Task<std::vector<BoardEntry>> FileGameServices::GetScores(std::string boardId, int limit) {
+    auto board = ReadBoard(boardId);
+    if (const auto most = static_cast<std::size_t>(std::max(limit, 0)); board.size() > most) board.resize(most);
+    co_return board;
+}
+
+Task<std::vector<BoardEntry>> FileGameServices::GetPlayerRange(std::string boardId, int rangeLimit) {
+    const auto board = ReadBoard(boardId);
+    const auto player = FindPlayer(board), reach = static_cast<std::size_t>(std::max(rangeLimit, 0) / 2);
+    const auto first = player - std::min(player, reach), end = std::min(player + reach + 1, board.size());
+    co_return std::vector<BoardEntry>(board.begin() + static_cast<std::ptrdiff_t>(first), board.begin() + static_cast<std::ptrdiff_t>(end));
+}
+
+Task<BoardEntry> FileGameServices::GetPlayerScore(std::string boardId) {
+    const auto board = ReadBoard(boardId);
+    co_return board[FindPlayer(board)];
+}
+
+}  // namespace Larkspur::Services
