@@ -1,6 +1,7 @@
 #include "Presentation/ComponentList.h"
 
 #include "Presentation/Startup.h"
+#include "Presentation/UI/Challenge/LeaderboardList.h"
 #include "Presentation/UI/Components/BalanceCounter.h"
 #include "Presentation/UI/Components/ContainerMover.h"
 #include "Presentation/UI/Components/CurveText.h"
@@ -89,9 +90,12 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::IntroComicPanel>();
     types.Add<UI::LanguageSelectionButton>();
     types.Add<UI::LadderItemDisplay>();
+    types.Add<UI::LeaderboardItem>();
+    types.Add<UI::LeaderboardList>();
     types.Add<UI::LootBoxPanel>();
     types.Add<UI::LuckyBrambleItemDisplay>();
     types.Add<UI::MedalDisplay>();
+    types.Add<UI::ObjectRotator>();
     types.Add<UI::GalleryItemButton>();
     types.Add<UI::MapContainerMover>();
     types.Add<UI::MapPanel>();

@@ -93,7 +93,7 @@ std::vector<BoardEntry> FileGameServices::ReadBoard(const std::string& boardId) 
             if (account && score.Board == boardId) board.push_back({score.PlayerId, account->PlayerName, score.Distance});
         }
     }
-    std::ranges::stable_sort(board, std::greater(), &BoardEntry::score);
+    std::ranges::sort(board, {}, [](const BoardEntry& entry) { return std::pair(-entry.score, entry.playerId); });
     for (std::size_t rank = 0; rank < board.size(); ++rank) board[rank].rank = static_cast<int>(rank);
     return board;
 }

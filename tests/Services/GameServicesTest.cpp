@@ -4,6 +4,7 @@
 
 #include "Engine/Assets/Files.h"
 #include "Engine/Basics/Log.h"
+#include "Engine/Data/Writing.h"
 #include "Engine/Scenes/MainLoop.h"
 #include "Services/ChallengeDocuments.h"
 #include "Services/PlatformSignIn.h"
@@ -80,9 +81,9 @@ TEST_F(FileGameServicesTest, CountTogetherWhatLandsAndRoundDistancesAsk) {
     ChallengeDocuments documents(folder.path, services, "world", {{"XN", "north"}, {"XS", "south"}});
     const auto lands = documents.Query({.collection = "leaderboard_countries", .orderField = "Order", .limit = 20}).GetResult();
     ASSERT_EQ(lands.size(), 2u);
-    EXPECT_EQ(lands[0], (Document{{"Country", "XS"}, {"Order", std::int64_t{1}}, {"Record", "950"}}));
+    EXPECT_EQ(WriteJson(lands[0], JsonLayout::Compact), R"({"Country":"XS","Order":1,"Record":"950"})");
     const auto distances = documents.Query({"endless_data"}).GetResult();
-    EXPECT_EQ(distances[1], (Document{{"Distance", 500}, {"Label", "500 M"}, {"Percentage", "67%"}}));
+    EXPECT_EQ(WriteJson(distances[1], JsonLayout::Compact), R"({"Distance":500,"Label":"500 M","Percentage":"67%"})");
 }
 
 TEST(PlatformSignIn, KnowsThePlayerFromTheFirstStartOn) {

@@ -75,6 +75,18 @@ void UserService::SetEndlessRecord(int position, int travelledDistance, DateTime
     _endlessRepository->Save(records);
 }
 
+int UserService::GetShownEndlessPosition(DateTime endChallengeTime) const {
+    const auto records = _endlessRepository->Load();
+    return IsAnotherChallenge(records.ShownEndChallengeTime, endChallengeTime) ? 0 : records.ShownPosition;
+}
+
+void UserService::SetShownEndlessPosition(int position, DateTime endChallengeTime) {
+    auto records = _endlessRepository->Load();
+    records.ShownPosition = position;
+    records.ShownEndChallengeTime = endChallengeTime;
+    _endlessRepository->Save(records);
+}
+
 /// The end of a challenge tells it from others. It comes from two looks at the clock, so it may be a little off.
 bool UserService::IsAnotherChallenge(DateTime lastEndChallengeTime, DateTime currentEndChallengeTime) {
     return std::abs((currentEndChallengeTime - lastEndChallengeTime).TotalMinutes()) > 1;

@@ -62,6 +62,9 @@ public:
     Core::EndlessProgressData FetchEndlessProgressData() const;
     void InformFinishEndless(int travelledDistance, float endChallengeTime, bool isPlayerQuit);
     void SetEndlessRecord(int position, int travelledDistance, Engine::DateTime endChallengeTime);
+    /// Where he saw himself on the board last, in this challenge; 0 when he has not yet.
+    int GetShownEndlessPosition(Engine::DateTime endChallengeTime) const;
+    void SetShownEndlessPosition(int position, Engine::DateTime endChallengeTime);
 
     // What is given only once
     Engine::Task<> GiveDepot(int depotIndex);

@@ -14,8 +14,10 @@ struct EndlessProgressData {
     Engine::DateTime LastEndChallengeTime;  // of the challenge in which the last record was set
     int LastEndlessDistance = 0;
     int BestEndlessDistance = 0;
+    int ShownPosition = 0;  // on the board, as the player saw it last; 0 is none
+    Engine::DateTime ShownEndChallengeTime;  // of the challenge in which that was
     DESCRIBE(EndlessProgressData, BestEndlessPosition, LastBestEndlessPosition, IsFirstTimePlayChallenge, LastEndChallengeTime, LastEndlessDistance,
-             BestEndlessDistance)
+             BestEndlessDistance, ShownPosition, ShownEndChallengeTime)
 };
 
 }  // namespace Larkspur::Core

@@ -65,7 +65,9 @@ Task<HomeViewModel> HomePresenter::Fetch() {
                              .IsLuckyBrambleButtonEnabled = !isFirstSession,
                              .IsShopButtonEnabled = !isFirstSession,
                              .IsLayoutDetailsEnabled = !isFirstSession,
-                             .IsMapButtonEnabled = !isFirstSession};
+                             .IsMapButtonEnabled = !isFirstSession,
+                             .IsEndlessButtonEnabled = design.ChallengeConfig.EndlessConfig.IsAvailable &&
+                                                       co_await Service<Application::LevelService>().IsEndlessRequirementSatisfied()};
     model.IsInternetRequired = Service<UserService>().IsInternetRequired();
     model.ViewTrialVehicle = MapTrialVehicle(Service<LiveOpsService>());
     model.IsMusicMuted = user->Settings.IsMusicMute;

@@ -37,6 +37,7 @@ struct ViewHomeButtons {
     bool IsShopButtonEnabled = false;
     bool IsLayoutDetailsEnabled = false;  // the balances in the top bar
     bool IsMapButtonEnabled = false;
+    bool IsEndlessButtonEnabled = false;  // the weekly challenge
 };
 
 struct HomeViewModel : Common::ViewModel {

@@ -5,7 +5,7 @@
 namespace Larkspur::Presentation::UI {
 
 struct EndlessTutorialModalConfig : Common::ModalConfig {
-    std::vector<std::string> CoinRewards;  // of the first places, in order
+    std::vector<std::string> CoinRewards{"2500", "2000", "1500", "1000", "500"};  // of the first places, in order
 };
 
 /// What the weekly challenge is about, and what its first places win.

@@ -32,4 +32,9 @@ void UIElementContinuousRotator::Rotate(float time, float frameTime) {
     Object().SetLocalAngle(Object().LocalAngle() + (rotateClockwise ? speed : -speed) * frameTime);
 }
 
+void ObjectRotator::OnUpdate() {
+    const auto turn = rotation * (speed * Engine::Time().FrameTime());
+    Object().SetLocalRotation(Object().LocalRotation() * Engine::Quaternion::FromEuler(turn));
+}
+
 }  // namespace Larkspur::Presentation::UI

@@ -1,5 +1,6 @@
 #pragma once
 #include "Engine/Math/Curve.h"
+#include "Engine/Math/Vectors.h"
 #include "Engine/Basics/Describe.h"
 #include "Engine/Scenes/Component.h"
 
@@ -48,6 +49,15 @@ public:
 
 protected:
     void Rotate(float time, float frameTime) override;
+};
+
+/// Turns it about its own three axes without end.
+class ObjectRotator : public Engine::Component {
+public:
+    Engine::Vector3 rotation;  // degrees a second
+    float speed = 1;
+    DESCRIBE(ObjectRotator, rotation, speed)
+    void OnUpdate() override;
 };
 
 }  // namespace Larkspur::Presentation::UI

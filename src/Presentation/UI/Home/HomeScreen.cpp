@@ -10,6 +10,7 @@
 #include "InterfaceAdapter/Rewards/LiveOpsController.h"
 #include "InterfaceAdapter/Run/TutorialController.h"
 #include "InterfaceAdapter/Wardrobe/CustomizeController.h"
+#include "Presentation/UI/Challenge/EndlessLeaderboardScreen.h"
 #include "Presentation/UI/MainLayout.h"
 #include "Presentation/UI/Map/MapScreen.h"
 #include "Presentation/UI/Modals/BaseModal.h"
@@ -52,6 +53,10 @@ void HomeScreen::OnInitialize() {
     mapButton->onClick.Subscribe(*this, [this, log] {
         log("Map");
         Router().ChangeState<MapScreen>();
+    });
+    endlessButton->onClick.Subscribe(*this, [this, log] {
+        log("Challenge");
+        Router().ChangeState<EndlessLeaderboardScreen>();
     });
     customizeButton->onClick.Subscribe(*this, [this, report] {
         report(HomeEvents::CustomizeButtonPress());
@@ -155,6 +160,7 @@ void HomeScreen::UpdateView() {
     luckyBrambleButton->Object().SetActive(buttons.IsLuckyBrambleButtonEnabled);
     shopButton->Object().SetActive(buttons.IsShopButtonEnabled);
     mapButton->Object().SetActive(buttons.IsMapButtonEnabled);
+    endlessButton->Object().SetActive(buttons.IsEndlessButtonEnabled);
     customizeNotificationObject->SetActive(Model.ViewHomeNotifications.HasCustomizeNotification);
     mapNotificationObject->SetActive(Model.ViewHomeNotifications.HasMapNotification);
 }

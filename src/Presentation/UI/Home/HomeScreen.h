@@ -20,7 +20,7 @@ public:
     Engine::Ref<Engine::Animator> animator;  // wakes the garage up
     Engine::Ref<Engine::SceneObject> carPanel, homePanel;  // the van with all that belongs to it, and the controls before it
     Engine::Ref<UIVehicle> uiVehicle;
-    Engine::Ref<Engine::Button> playButton, mapButton, customizeButton, vipButton, shopButton, luckyBrambleButton;
+    Engine::Ref<Engine::Button> playButton, mapButton, customizeButton, vipButton, shopButton, endlessButton, luckyBrambleButton;
     Engine::Ref<Engine::SceneObject> customizeNotificationObject, mapNotificationObject;
     Engine::Ref<Engine::Text> luckyBrambleTimerText;
     Engine::Ref<Engine::Animator> luckyBrambleBump;  // moves the wheel while it can be spun
@@ -32,7 +32,7 @@ public:
     Engine::Ref<Engine::Rectangle> bannerSafeArea;  // ends above a banner
     // What the lessons show. Each lies in an object of its own with the control that it is about: nothing else is lifted above the dim.
     Engine::Ref<Engine::SceneObject> playPokeyPointer, customizePokeyPointer, upgradePokeyPointer, upgradeCardPokeyPointer;
-    DESCRIBE_DERIVED(HomeScreen, View, animator, carPanel, homePanel, uiVehicle, playButton, mapButton, customizeButton, vipButton, shopButton, luckyBrambleButton,
+    DESCRIBE_DERIVED(HomeScreen, View, animator, carPanel, homePanel, uiVehicle, playButton, mapButton, customizeButton, vipButton, shopButton, endlessButton, luckyBrambleButton,
                      customizeNotificationObject, mapNotificationObject, luckyBrambleTimerText, luckyBrambleBump, freeBoxButton, carPartButtons, nextUpgradeCard,
                      dismissUpgradeCardButton, garageViewport, bannerSafeArea, playPokeyPointer, customizePokeyPointer, upgradePokeyPointer,
                      upgradeCardPokeyPointer)

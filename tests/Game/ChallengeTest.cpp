@@ -1,0 +1,87 @@
+// The boards of the weekly challenge in the whole game.
+#include <gtest/gtest.h>
+
+#include "Application/Run/LevelService.h"
+#include "Application/Shop/UserService.h"
+#include "Core/Infrastructures/Leaderboard.h"
+#include "InterfaceAdapter/Abstraction/AppServices.h"
+#include "Presentation/UI/Challenge/EndlessLeaderboardScreen.h"
+#include "Presentation/UI/Home/HomeScreen.h"
+#include "Presentation/UI/Shop/ResourcePurchaseModals.h"
+#include "tests/Game/WholeGame.h"
+
+namespace Larkspur::Game {
+namespace {
+
+using namespace Engine;
+using namespace Presentation::UI;
+using Common::MvvmRepo;
+
+/// Lets a test reach what the services stand on.
+struct Insight : Application::AppService {
+    static Core::ILeaderboard& Boards() {
+        const Application::AppService& service = *InterfaceAdapter::AppServices::Get<Application::LevelService>();
+        return *(service.*&Insight::Infrastructures)().Get<Core::ILeaderboard>();
+    }
+};
+
+class ChallengeTest : public WholeGame {
+protected:
+    EndlessLeaderboardScreen& Open() {
+        auto& home = *MvvmRepo::GetScreen<HomeScreen>();
+        auto& screen = *MvvmRepo::GetScreen<EndlessLeaderboardScreen>();
+        if (screen.IsShown()) screen.Hide().Forget();
+        else home.Hide().Forget();
+        Run(0.5f);
+        screen.Show().Forget();
+        return screen;
+    }
+    static std::vector<std::string> Names(const LeaderboardList& list) {
+        std::vector<std::string> names;
+        for (const auto* row : list.Object().GetComponentsInChildren<LeaderboardItem>()) {
+            if (row->Object().IsActive()) names.push_back(row->nameText->Shown());
+        }
+        return names;
+    }
+    static int Coins() { return static_cast<int>(InterfaceAdapter::AppServices::Get<Application::UserService>()->FetchUserData().GetResult()->Resources.Coins); }
+};
+
+TEST_F(ChallengeTest, TheRowClimbsOnceAndItsPlaceIsPaid) {
+    Start(R"({"Progress":{"GameLevel":12},"Settings":{"Country":"XA"}})");
+    auto& screen = Open();
+    Run(2);
+    EXPECT_EQ(Names(*screen.worldList).size(), 10u);
+    EXPECT_FALSE(screen.loadingFailed->IsActive());
+
+    const int before = Coins();
+    Insight::Boards().UpdateLeaderboard("XA", 20'000).Forget();
+    Open();
+    Run(0.4f);
+    const auto& rows = screen.worldList->Object().GetComponentsInChildren<LeaderboardItem>();
+    const auto& own = *rows.back();  // drawn above the others
+    const float start = own.Object().LocalPosition().y;
+    EXPECT_FALSE(own.rankIcon->Object().IsActive());
+    Run(4);
+    EXPECT_GT(own.Object().LocalPosition().y, start + 300);
+    EXPECT_TRUE(own.rankIcon->Object().IsActive());
+    EXPECT_EQ(Coins(), before + 2500);
+    auto& reward = *MvvmRepo::GetModal<ResourcePurchasedModal>();
+    ASSERT_TRUE(reward.IsShown());
+    EXPECT_FALSE(screen.countryButton->interactable && screen.worldButton->interactable);
+    reward.Close();
+    Run(0.5f);
+
+    EXPECT_TRUE(screen.countryButton->Tap());
+    Run(0.5f);
+    EXPECT_EQ(Names(*screen.countryList).front(), "Candy Coast");
+    const float there = own.Object().LocalPosition().y;
+    Open();
+    Run(0.4f);
+    EXPECT_EQ(own.Object().LocalPosition().y, there);
+    Run(3);
+    EXPECT_FALSE(reward.IsShown());
+    EXPECT_EQ(Coins(), before + 2500);
+}
+
+}  // namespace
+}  // namespace Larkspur::Game
