@@ -45,8 +45,9 @@ struct RemoteConfigTest : testing::Test {
     SlotMachineRewardConfig slots;
     BoosterShopConfig boosterShop;
     CoreLoopConfig loop;
+    DriverConfig drivers;
     GameDesignConfig design{cosmetics, shop, balance, boxes, daily, routes, levels, parts, characters, maps, boosters, upgrades, stacks, challenge,
-                            test, update, achievements, endlessRewards, wheel, ladder, revives, slots, boosterShop, loop};
+                            test, update, achievements, endlessRewards, wheel, ladder, revives, slots, boosterShop, loop, drivers};
     RemoteConfigData remote;
     Engine::LogCapture log;
 };

@@ -87,7 +87,7 @@ void SavePlayer(benchmark::State& state) {
     Presentation::Infrastructures::SecureFileStorage files;
     Presentation::Infrastructures::ObscuredPrefsStorage preferences;
     Presentation::Infrastructures::GoogleServiceDataStorage cloud;
-    Presentation::Infrastructures::FirestoreDataStorage documents;
+    Presentation::Infrastructures::FirestoreDataStorage documents({});
     cloud.BindDependency(authentication);
     Persistence::UserRepository users;
     users.Initialize(files, cloud, preferences, documents);
