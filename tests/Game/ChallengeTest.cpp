@@ -57,6 +57,7 @@ TEST_F(ChallengeTest, TheRowClimbsOnceAndItsPlaceIsPaid) {
     Insight::Boards().UpdateLeaderboard("XA", 20'000).Forget();
     Open();
     Run(0.4f);
+    ASSERT_FALSE(Names(*screen.worldList).empty());
     const auto& rows = screen.worldList->Object().GetComponentsInChildren<LeaderboardItem>();
     const auto& own = *rows.back();  // drawn above the others
     const float start = own.Object().LocalPosition().y;
@@ -73,7 +74,7 @@ TEST_F(ChallengeTest, TheRowClimbsOnceAndItsPlaceIsPaid) {
 
     EXPECT_TRUE(screen.countryButton->Tap());
     Run(0.5f);
-    EXPECT_EQ(Names(*screen.countryList).front(), "Candy Coast");
+    EXPECT_EQ(Names(*screen.countryList).back(), "Candy Coast");  // above the others, too
     const float there = own.Object().LocalPosition().y;
     Open();
     Run(0.4f);

@@ -40,7 +40,7 @@ void LeaderboardItem::UpdateRank(int position) {
     const auto medal = Style<RankStyle>().GetIconForPosition(position);
     ShowPicture(*rankIcon, medal);
     rankText->Object().SetActive(!medal);
-    rankText->SetText(std::to_string(position));
+    for (const auto& text : {medalText, rankText}) text->SetText(std::to_string(position));
 }
 
 // ---- the board

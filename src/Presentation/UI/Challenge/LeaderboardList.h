@@ -17,8 +17,8 @@ class LeaderboardItem : public Engine::Component {
 public:
     Engine::Ref<Engine::Image> backgroundImage;  // takes the colour of its place; the player's row has a look of its own instead
     Engine::Ref<Engine::Image> rankIcon, countryIcon, vanIcon;
-    Engine::Ref<Engine::Text> rankText, nameText, scoreText;
-    DESCRIBE(LeaderboardItem, backgroundImage, rankIcon, countryIcon, vanIcon, rankText, nameText, scoreText)
+    Engine::Ref<Engine::Text> medalText, rankText, nameText, scoreText;
+    DESCRIBE(LeaderboardItem, backgroundImage, rankIcon, countryIcon, vanIcon, medalText, rankText, nameText, scoreText)
 
     void UpdateUI(const LeaderboardEntry& entry);
     /// A medal for the first places.
