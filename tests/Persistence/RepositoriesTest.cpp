@@ -29,7 +29,8 @@ TEST(PreferenceRepositories, KeepTheirRecords) {
     EXPECT_TRUE(stored.preferences.values.empty());
     endless.Save({3, 4, false, DateTime(2024, 5, 1), 100, 200});
     EXPECT_EQ(stored.preferences.GetString("WX_Endless_Data", ""), R"({"BestEndlessPosition":3,"LastBestEndlessPosition":4,"IsFirstTimePlayChallenge":false,)"
-                                                                   R"("LastEndChallengeTime":"2024-05-01T00:00:00","LastEndlessDistance":100,"BestEndlessDistance":200})");
+                                                                   R"("LastEndChallengeTime":"2024-05-01T00:00:00","LastEndlessDistance":100,"BestEndlessDistance":200,)"
+                                                                   R"("ShownPosition":0,"ShownEndChallengeTime":"0001-01-01T00:00:00"})");
     EXPECT_EQ(endless.Load().BestEndlessDistance, 200);
 
     const LogCapture log;
