@@ -94,6 +94,11 @@ TEST_F(MapTest, DrivesAWonLevelAgain) {
     EXPECT_TRUE(run.IsShown());
     EXPECT_EQ(run.LevelIndex(), 0);
     EXPECT_EQ(Panel().PointerLevel(), 0);
+
+    Panel().onLevelButtonSelected.Raise({.LevelIndex = 1});  // a second tap, whose way over the map ends only now
+    Run(1);
+    EXPECT_TRUE(run.IsShown());
+    EXPECT_EQ(run.LevelIndex(), 0);
 }
 
 TEST_F(MapTest, CountsNewStarsOnceTheyHaveFlown) {

@@ -31,7 +31,7 @@ using Shared::GameplayState;
 
 Task<bool> GameplayScreen::StartLevel(int levelIndex, ViewTrialVehicle trialVehicle) {
     constexpr double secondsToCover = 0.25;  // until nothing is seen of the screen below
-    if (_isStartingLevel) co_return false;
+    if (_isStartingLevel || IsShown()) co_return false;  // a second tap may come late, such as by the van's way over the map
     const Busy busy(_isStartingLevel);
     ShowModal<LoadingModal>(LoadingModal::Config());
     Common::AudioPlayer::Instance().PlayGamePlayMusic();
