@@ -14,9 +14,9 @@ void Valley::Open(SceneObject& course, Vector3 from, Vector3 to, const Asset<Spr
     auto& valley = SceneObject::Create("Valley", &course).AddComponent<Valley>();
     valley.sortingLayer.number = SortingLayerNumber("Background");
     valley.sortingOrder = 1;  // before the hills
-    const Vector3 place{0, aboveRoad - behindRoad * Shared::CrestlineConstants::CameraObliqueness, behindRoad};
-    valley._from = from + place - Vector3{behindSoil, 0};
-    valley._to = to + place + Vector3{behindSoil, 0};
+    const float top = std::min(from.y, to.y) + aboveRoad - behindRoad * Shared::CrestlineConstants::CameraObliqueness;
+    valley._from = {from.x - behindSoil, top, behindRoad};
+    valley._to = {to.x + behindSoil, top, behindRoad};
     valley._picture = picture;
 }
 
@@ -24,7 +24,7 @@ void Valley::Draw(Painter& painter) {
     constexpr float depth = 24, slowness = 0.18f;
     const Vector3 down{0, -depth, 0};
     const auto& course = Object().WorldMatrix();
-    if (!painter.Sees(course, {_from.x, std::min(_from.y, _to.y) - depth, _from.z}, {_to.x, std::max(_from.y, _to.y), _from.z})) return;
+    if (!painter.Sees(course, _from + down, _to)) return;
     const Corners corners{course.Point(_from + down), course.Point(_from), course.Point(_to), course.Point(_to + down)};
     const auto size = _picture->WorldSize();
     const auto* camera = Camera::Main();

@@ -1,7 +1,7 @@
 #pragma once
 // What one looks down on through a hole in the road. It moves a little slower than the road, which gives the hole its depth.
-#include "Engine/Graphics/Drawable.h"
 #include "Engine/Assets/Sprite.h"
+#include "Engine/Graphics/Drawable.h"
 
 namespace Larkspur::CrestlineSystem {
 
@@ -16,7 +16,7 @@ public:
     const Engine::Texture* MainTexture() const override { return _picture->texture.get(); }
 
 private:
-    Engine::Vector3 _from, _to;
+    Engine::Vector3 _from, _to;  // its upper corners, level with each other
     Engine::Asset<Engine::Sprite> _picture;
 };
 
