@@ -44,7 +44,8 @@ void Surroundings::Choose(const Shared::MapConfigData& mapConfig) {
     const auto& [worlds, landmarks] = File();
     if (const auto world = std::ranges::find(worlds, map.environmentType, &WorldSurroundings::environment); world != worlds.end()) {
         _valley = world->valley;
-        for (const float drop : {4.2f, 6.4f}) _things.push_back({.sprites = world->finds, .spacing = 19, .depth = -0.03f, .drop = drop});
+        _things.push_back({.sprites = world->finds, .spacing = 19, .depth = -0.03f, .drop = 4.2f});
+        _things.push_back({.sprites = {world->finds.rbegin(), world->finds.rend()}, .spacing = 23, .depth = -0.03f, .drop = 6.4f});
     }
     if (const auto own = std::ranges::find(landmarks, map.id, &Landmarks::course); own != landmarks.end()) {
         _things.push_back({.sprites = own->sprites, .spacing = 36, .depth = 2.2f});
