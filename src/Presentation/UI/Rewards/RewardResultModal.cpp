@@ -36,6 +36,7 @@ void RewardResultModal::UpdateModal(const RewardResultModalConfig& resultModalCo
     const int owned = std::stoi(resultModalConfig.OwnedAmount);
     WonReward reward{.Picture = resultModalConfig.RewardSprite,
                      .Rarity = rarity,
+                     .IsCoins = resultModalConfig.RewardType == RewardType::Coin,
                      .Name = Texts::Get()(resultModalConfig.ItemId.empty() ? "Reward_" + EnumName(resultModalConfig.RewardType) : resultModalConfig.ItemId),
                      .Gathered = std::stoi(resultModalConfig.GatheredAmount)};
     if (rarity == Rarity::None) {

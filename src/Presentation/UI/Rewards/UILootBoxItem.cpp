@@ -10,6 +10,7 @@ using namespace Engine;
 
 WonReward Describe(const InterfaceAdapter::ViewCurrencyReward& reward) {
     return {.Picture = Style<CurrencyStyle>().GetIcon(reward.Currency),
+            .IsCoins = reward.Currency == Core::UserSoftCurrencies::Coin,
             .Name = Texts::Get()("Reward_" + EnumName(reward.Currency)),
             .Gathered = reward.GatheredAmount,
             .Balance = reward.OwnedAmount};
@@ -64,7 +65,7 @@ void UILootBoxItem::UpdateUI(WonReward reward) {
     };
 
     itemImage->sprite = _reward.Picture;
-    if (const auto* frame = FindEntry(frameDisplays, &FrameDisplay::Rarity, _reward.Rarity)) frameImage->sprite = frame->Sprite;
+    if (const auto* frame = FindEntry(frameDisplays, &FrameDisplay::Rarity, _reward.IsCoins ? Shared::Rarity::Common : _reward.Rarity)) frameImage->sprite = frame->Sprite;
     write(gatheredAmountLabel, Format("X{0:N0}", _reward.IsNewItem() ? 1 : _reward.Gathered));
     write(nameLabel, _reward.Name);
     write(useLabel, _reward.IsNewItem() ? _reward.Use : "");

@@ -10,6 +10,7 @@ namespace Larkspur::Presentation::UI {
 struct WonReward {
     Engine::Asset<Engine::Sprite> Picture;
     Shared::Rarity Rarity = Shared::Rarity::None;
+    bool IsCoins = false;  // which lie on another ground than gems
     std::string Name, Use;  // "One more song", "for the roof of your van"
     int Gathered = 1;
     std::optional<int> Balance;  // what the player had before, of things that he counts
