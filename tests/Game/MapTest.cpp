@@ -1,12 +1,17 @@
 #include <gtest/gtest.h>
 
+#include <fstream>
+#include <thread>
+
 #include "Application/Shop/UserService.h"
 #include "Common/MVVMBase/Router.h"
 #include "InterfaceAdapter/Abstraction/AppServices.h"
+#include "InterfaceAdapter/Map/AchievementController.h"
 #include "InterfaceAdapter/Map/MapPresenter.h"
 #include "Presentation/UI/Map/AchievementGalleryScreen.h"
 #include "Presentation/UI/Map/AchievementModal.h"
 #include "Presentation/UI/Map/MapScreen.h"
+#include "Presentation/UI/Modals/BaseModal.h"
 #include "Presentation/UI/Rewards/LootBoxModal.h"
 #include "Presentation/UI/Run/GameplayScreen.h"
 #include "tests/Game/WholeGame.h"
@@ -52,6 +57,34 @@ TEST_F(MapTest, FetchesEveryBoxAndThenShowsTheMedal) {
     loop.Run(1, 0.02f);
     EXPECT_FALSE(Fetch().AchievementView);
     EXPECT_TRUE(Panel().playButton->Tap());
+}
+
+TEST_F(MapTest, LaysSharedPicturesIntoThePlayersAlbum) {
+    Start();
+    setenv("XDG_CONFIG_HOME", folder.path.c_str(), 1);
+    std::ofstream(folder.path / "user-dirs.dirs") << "# list\nXDG_PICTURES_DIR=\"" << folder.path.string() << "/My pictures\"\n";
+    const auto picture = folder.path / "medal.png";
+    std::ofstream(picture) << "a medal";
+    auto& message = *MvvmRepo::GetModal<GenericSmallModal>();
+    const auto share = [&](const std::string& path) {
+        auto task = MvvmRepo::GetController<InterfaceAdapter::AchievementController>()->ShareScreenshotAsync(path, "", "");
+        for (int frame = 0; frame < 5000 && !task.IsDone(); ++frame) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));  // another thread copies it
+            loop.Step(0.02f);
+            if (message.CanBeTouched()) message.Close();
+        }
+        return task.GetResult();
+    };
+    for (const char* copy : {"My pictures/Bramble Post 1.png", "My pictures/Bramble Post 2.png"}) {
+        EXPECT_TRUE(share(picture));
+        EXPECT_NE(message.bodyText->Shown().find(copy), std::string::npos) << message.bodyText->Shown();
+        EXPECT_EQ(ReadFile(folder.path / copy), "a medal");
+    }
+    EXPECT_FALSE(share(folder.path / "none.png"));
+    std::filesystem::remove_all(folder.path / "My pictures");
+    std::ofstream(folder.path / "My pictures") << "in the way";
+    EXPECT_FALSE(share(picture));
+    unsetenv("XDG_CONFIG_HOME");
 }
 
 TEST_F(MapTest, ScrollsAsFarAsTheLandReachesAndRefusesLockedLevels) {

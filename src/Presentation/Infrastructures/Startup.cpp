@@ -19,6 +19,7 @@
 #include "Presentation/Infrastructures/NeutralAdapters.h"
 #include "Presentation/Infrastructures/RemoteConfig/FirebaseRemoteConfig.h"
 #include "Presentation/Infrastructures/Segmentation/BrambleSegmentation.h"
+#include "Presentation/Infrastructures/Share/NativeSocialShareInfrastructure.h"
 #include "Presentation/Infrastructures/Storage/FirestoreDataStorage.h"
 #include "Presentation/Infrastructures/Storage/GoogleServiceDataStorage.h"
 #include "Presentation/Infrastructures/Storage/ObscuredPrefsStorage.h"
@@ -67,7 +68,7 @@ void Startup::Run(const Core::GameDesignConfig& gameDesignConfig) {
         std::make_shared<Services::FileGameServices>(DataFolder() / "game-services.json", std::make_shared<PostDrivers>(gameDesignConfig, timeProvider));
     const auto gamehostServicesCore = std::make_shared<GamehostServicesCore>(gameServices, Common::Settings::Get().gameServicesPrefix);
     const auto firebaseCore = std::make_shared<FirebaseCore>();
-    const auto share = std::make_shared<NeutralSocialShare>();
+    const auto share = std::make_shared<NativeSocialShareInfrastructure>();
     const auto remoteConfig = std::make_shared<FirebaseRemoteConfig>(OpenRemoteValues);
     const auto installReference = std::make_shared<DefaultInstallReference>();
     const auto authentication = std::make_shared<GpgAuthentication>(
