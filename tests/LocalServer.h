@@ -56,6 +56,12 @@ public:
         return _asked;
     }
 
+    /// The last request, with its headers.
+    std::string LastRequest() const {
+        const std::lock_guard guard(_lock);
+        return _lastRequest;
+    }
+
     static std::string Answer(const std::string& status, const std::string& body = "", const std::string& header = "") {
         return "HTTP/1.1 " + status + "\r\nContent-Length: " + std::to_string(body.size()) + "\r\nConnection: close\r\n" + header + "\r\n" + body;
     }
@@ -74,6 +80,7 @@ private:
             {
                 const std::lock_guard guard(_lock);
                 _asked.push_back(path);
+                _lastRequest = head;
             }
             const auto answer = _handler(path);
             if (answer.empty()) {
@@ -89,6 +96,7 @@ private:
     std::unique_ptr<LocalListener> _listener = std::make_unique<LocalListener>();
     mutable std::mutex _lock;
     std::vector<std::string> _asked;
+    std::string _lastRequest;
     std::vector<int> _hanging;
     std::thread _thread;
 };

@@ -2,7 +2,7 @@
 
 #include "Engine/Assets/Files.h"
 #include "Engine/Basics/Log.h"
-#include "Engine/Data/Value.h"
+#include "Engine/Data/DocumentFields.h"
 #include "Engine/Tasks/FrameWait.h"
 
 namespace Larkspur::Services {
@@ -12,9 +12,8 @@ using namespace Engine;
 namespace {
 
 std::string ToText(const Value& value) {
-    if (const auto* text = value.As<std::string>()) return *text;
     if (const auto* isOn = value.As<bool>()) return *isOn ? "1" : "0";
-    return WriteJson(value, JsonLayout::Compact);
+    return TextOf(value);
 }
 
 }  // namespace

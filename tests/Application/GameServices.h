@@ -15,7 +15,7 @@
 #include "Persistence/Repositories/UserRepository.h"
 #include "Presentation/GameDesign/GameDesignStartupConfig.h"
 #include "Presentation/Infrastructures/Advertisement/MockAdvertisement.h"
-#include "Presentation/Infrastructures/NeutralAdapters.h"
+#include "tests/Application/NeutralAdapters.h"
 #include "tests/Persistence/StandInStorages.h"
 
 namespace Larkspur::Application {

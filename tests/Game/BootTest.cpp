@@ -79,8 +79,8 @@ TEST_F(BootTest, TellsNewPlayersTheStory) {
     comic->skipButton->onClick.Raise();
     loop.Run(0.2f, 0.02f);
     EXPECT_FALSE(comic);
-    const auto reports = std::ranges::count_if(log.Lines(), [](const LogLine& line) { return line.text.find("Comic1") != std::string::npos; });
-    EXPECT_EQ(reports, 2);  // of its beginning and of its end
+    const auto events = ReadFile(DataFolder() / "analytics/design-events.txt");
+    for (const char* status : {"Start", "Complete"}) EXPECT_NE(events.find(Format(R"("{0}","progression":"Tutorial_v2:Comic1")", status)), std::string::npos) << events;
     EXPECT_TRUE(Larkspur::Common::MvvmRepo::GetScreen<HomeScreen>()->IsShown());
 }
 

@@ -33,7 +33,7 @@ protected:
     std::vector<std::string> Events() const {
         std::vector<std::string> events;
         for (const auto& line : log.Lines()) {
-            if (const auto path = line.text.find("[Settings, "); path != std::string::npos) events.push_back(line.text.substr(path));
+            if (const auto path = line.text.find("  Settings:"); path != std::string::npos) events.push_back(line.text.substr(path + 2));
         }
         return events;
     }
@@ -62,7 +62,7 @@ TEST_F(SettingsTest, SwitchesSoundsAndReportsThemAtTheEnd) {
 
     screen->Hide().Forget();
     loop.Run(0.5f, 0.02f);
-    EXPECT_EQ(Events(), (std::vector<std::string>{"[Settings, Music_State, Off]", "[Settings, Sfx_State, Off]"}));
+    EXPECT_EQ(Events(), (std::vector<std::string>{"Settings:Music_State:Off", "Settings:Sfx_State:Off"}));
 }
 
 TEST_F(SettingsTest, SpeaksAnotherLanguageAtOnce) {
@@ -76,7 +76,7 @@ TEST_F(SettingsTest, SpeaksAnotherLanguageAtOnce) {
     EXPECT_EQ(panel->languageText->Shown(), "Deutsch");
     EXPECT_EQ(panel->countryText->Shown(), "Lavendeltal");
     EXPECT_EQ(Choice<CountrySelectionButton>(panel->countryScrollRect, 0).text->Shown(), "Naschküste");
-    EXPECT_EQ(Events(), std::vector<std::string>{"[Settings, Language, Deutsch]"});
+    EXPECT_EQ(Events(), std::vector<std::string>{"Settings:Language:Deutsch"});
 }
 
 TEST_F(SettingsTest, KeepsTheCountriesOpenUntilThePlayerGoesBack) {

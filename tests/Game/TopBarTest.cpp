@@ -25,7 +25,7 @@ protected:
         loop.Run(1, 0.02f);
         std::string event;
         for (auto line = log.Lines().begin() + static_cast<std::ptrdiff_t>(before); line != log.Lines().end(); ++line) {
-            if (const auto path = line->text.find("[UI, "); path != std::string::npos && event.empty()) event = line->text.substr(path);
+            if (const auto path = line->text.find("UI:"); path != std::string::npos && event.empty()) event = line->text.substr(path);
         }
         return MvvmRepo::TopView()->Object().Name() + " " + event;
     }
@@ -35,10 +35,10 @@ protected:
 
 TEST_F(TopBarTest, LeadsToShopSettingsAndHome) {
     EXPECT_FALSE(bar->homeButton->Object().IsActive());
-    EXPECT_EQ(Tap(bar->coinButton), "ShopScreen [UI, Main_Menu, Coin_Indicator_Press]");
+    EXPECT_EQ(Tap(bar->coinButton), "ShopScreen UI:Main_Menu:Coin_Indicator_Press");
     EXPECT_EQ(bar->title->Shown(), "Shop");
-    EXPECT_EQ(Tap(bar->homeButton), "HomeScreen [UI, Main_Menu, Show_Screen]");
-    EXPECT_EQ(Tap(bar->settingButton), "SettingsScreen [UI, Main_Menu, Settings_Button_Press]");
+    EXPECT_EQ(Tap(bar->homeButton), "HomeScreen UI:Main_Menu:Show_Screen");
+    EXPECT_EQ(Tap(bar->settingButton), "SettingsScreen UI:Main_Menu:Settings_Button_Press");
     EXPECT_FALSE(bar->title->Object().IsActive());
 
     int tapsBack = 0;
@@ -46,7 +46,7 @@ TEST_F(TopBarTest, LeadsToShopSettingsAndHome) {
         {.ButtonSetup = ButtonSetup::DisplayBackButton, .OnBackButtonClicked = [&] { ++tapsBack; }, .GemIndicatorAnalytics = {"UI", "Here", "Gems"}});
     EXPECT_EQ(Tap(bar->backButton), "SettingsScreen ");
     EXPECT_EQ(tapsBack, 1);
-    EXPECT_EQ(Tap(bar->gemButton), "ShopScreen [UI, Here, Gems]");
+    EXPECT_EQ(Tap(bar->gemButton), "ShopScreen UI:Here:Gems");
 }
 
 TEST_F(TopBarTest, LiftsTheBalancesAboveDialogsThatDealInThem) {

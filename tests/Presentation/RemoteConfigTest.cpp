@@ -114,5 +114,24 @@ TEST_F(RemoteValuesTest, PutThePlayerIntoASegment) {
     }
 }
 
+TEST_F(RemoteValuesTest, LeaveThePlayerInHisSegmentWhenTheBandsAreDamaged) {
+    Write("shipped.json", R"({ "segmentation_data": { "SegmentGroups": [ { "SegmentGroup": "Gold" } ] } })");
+    remoteConfig.Initialize().Forget();
+    Persistence::StandInPreferences preferences;
+    preferences.ForceFinishInitialization();
+    preferences.SetString("SegmentGroupData", "Seg_04");
+    PayingAds ads;
+    SegmentAnalytics analytics;
+    analytics.ForceFinishInitialization();
+    BrambleSegmentation segmentation;
+    segmentation.BindDependencies(remoteConfig, ads, analytics, preferences);
+    segmentation.Initialize().Forget();
+    loop.Run(0.1f);
+    EXPECT_TRUE(segmentation.IsInitialized());
+    EXPECT_EQ(analytics.groups, std::vector{Core::SegmentGroup::Seg_04});
+    EXPECT_EQ(log.Count(LogLevel::Error), 1);
+    segmentation.EndLife();
+}
+
 }  // namespace
 }  // namespace Larkspur::Presentation::Infrastructures

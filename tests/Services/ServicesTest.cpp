@@ -6,7 +6,9 @@
 
 #include "Engine/Basics/Log.h"
 #include "Engine/Scenes/MainLoop.h"
+#include "Services/Achievements.h"
 #include "Services/DocumentStore.h"
+#include "Services/EventCollector.h"
 #include "Services/FileNames.h"
 #include "Services/SavedGames.h"
 #include "tests/TemporaryDataFolder.h"
@@ -84,6 +86,35 @@ TEST(FileDocumentStore, KeepsAndFindsDocuments) {
     const auto document = Finish(loop, store.Read("towns", "no order"));
     ASSERT_TRUE(document);
     EXPECT_TRUE(Value(*document).Find("Time"));
+}
+
+TEST(EventFile, GrowsByALineAndStartsAnewWhenItIsLarge) {
+    const TemporaryDataFolder folder;
+    const auto path = folder.path / "analytics/events.txt";
+    EventFile(path).Add("UI:Home:Play", {});
+    EventFile(path).Add("level_end", {{"work_order", "WO_001"}, {"score", 3}});
+    const auto text = ReadFile(path);
+    EXPECT_EQ(std::ranges::count(text, '\n'), 2);
+    EXPECT_TRUE(text.ends_with(R"(  level_end {"work_order":"WO_001","score":3})" "\n")) << text;
+    EventFile(path, 20).Add("new", {});
+    EXPECT_EQ(ReadFile(folder.path / "analytics/events-before.txt"), text);
+    EXPECT_EQ(std::ranges::count(ReadFile(path), '\n'), 1);
+
+    const LogCapture log;
+    EventFile lost(path / "nowhere");
+    for (int event = 0; event < 3; ++event) lost.Add("lost", {});
+    EXPECT_EQ(log.Lines().size(), 1u);
+}
+
+TEST(FileAchievements, AreNewOnlyOnce) {
+    const TemporaryDataFolder folder;
+    const auto path = folder.path / "achievements.json";
+    EXPECT_EQ(FileAchievements(path).Unlock("parcels-10").GetResult(), UnlockAnswer::IsUnlocked);
+    EXPECT_EQ(FileAchievements(path).Unlock("parcels-10").GetResult(), UnlockAnswer::WasUnlockedBefore);
+    const LogCapture log;
+    for (const auto& file : std::filesystem::directory_iterator(folder.path)) std::ofstream(file.path()) << "[";
+    FileAchievements damaged(path);
+    EXPECT_EQ(damaged.Unlock("parcels-10").GetResult(), UnlockAnswer::IsUnlocked);
 }
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include <numeric>
 #include <thread>
 
+#include "Application/Startup.h"
 #include "Common/MVVMBase/MvvmRepo.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/Graphics/Texture.h"
@@ -18,6 +19,8 @@
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Game/Game.h"
 #include "InterfaceAdapter/Wardrobe/CustomizeController.h"
+#include "Presentation/GameDesign/GameDesignStartupConfig.h"
+#include "Presentation/Infrastructures/Startup.h"
 #include "Presentation/UI/Modals/BaseModal.h"
 #include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/Map/MapScreen.h"
@@ -68,15 +71,18 @@ struct RunningGame {
     Painter painter;
 };
 
+/// A frame of a display that shows 60 pictures a second.
+void StepForDisplay(MainLoop& loop) {
+    const auto next = RealClock::now() + std::chrono::microseconds(16'667);
+    loop.Step(1 / 60.0f);
+    std::this_thread::sleep_until(next);
+}
+
 /// One start, at 60 pictures a second. Only the first of a process is what players wait for: MenuStart measures that.
 void MenuOneStart(benchmark::State& state) {
     for (auto _ : state) {
         RunningGame game;
-        while (!game.IsAtHome()) {
-            const auto next = RealClock::now() + std::chrono::microseconds(16'667);
-            game.loop.Step(1 / 60.0f);
-            std::this_thread::sleep_until(next);
-        }
+        while (!game.IsAtHome()) StepForDisplay(game.loop);
     }
 }
 BENCHMARK(MenuOneStart)->Unit(benchmark::kMillisecond)->Iterations(1)->UseRealTime();
@@ -96,6 +102,30 @@ void MenuStart(benchmark::State& state) {
     }
 }
 BENCHMARK(MenuStart)->Unit(benchmark::kMillisecond)->Iterations(5)->UseRealTime();
+
+/// The adapters of all outside services, until the start need not wait for them any more: at most 150 ms.
+void MenuAdapters(benchmark::State& state) {
+    for (auto _ : state) {
+        state.PauseTiming();
+        const TemporaryDataFolder folder;
+        const LogCapture log;
+        StoreFirstSave();
+        MainLoop loop;
+        auto tables = *Asset<Presentation::GameDesign::GameDesignStartupConfig>("design");
+        const auto design = std::make_shared<const Core::GameDesignConfig>(tables.Run());
+        float progress = 0;
+        Application::Startup::onProgressChange.Subscribe(progress, [&](float share) { progress = share; });
+        state.ResumeTiming();
+        Presentation::Infrastructures::Startup::Run(*design);
+        Application::Startup::Run(design, {}).Forget();
+        while (progress < 1) StepForDisplay(loop);
+        state.PauseTiming();
+        Application::Startup::onProgressChange.UnsubscribeAll(&progress);
+        Application::Startup::Clear();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(MenuAdapters)->Unit(benchmark::kMillisecond)->Iterations(10)->UseRealTime();
 
 /// What the home screen and the large dialog would add to the start if there were 55 of them: at most 300 ms.
 void MenuCopies(benchmark::State& state) {

@@ -23,6 +23,7 @@
 #include "Game/Game.h"
 #include "Persistence/LegacyDataRecovery/LegacyItems.h"
 #include "Presentation/GameDesign/GameDesignStartupConfig.h"
+#include "Presentation/Infrastructures/Analytics/EcpmMonitorInfrastructure.h"
 #include "Presentation/Infrastructures/Advertisement/MaxSDK/MaxSdkConfig.h"
 #include "Presentation/Infrastructures/InstallReference/DefaultInstallReference.h"
 #include "Presentation/Infrastructures/Leaderboard/SocialLeaderboardConfig.h"
@@ -59,6 +60,12 @@ void CheckNames(const Core::GameDesignConfig& design, const std::function<void(c
     for (const auto& topper : design.CosmeticConfig.GetAll<Shared::TopperItems>()) require(topper.Id());
     for (const auto& trail : design.CosmeticConfig.GetAll<Shared::TrailItems>()) require(trail.Id());
     for (const auto& wheel : design.CosmeticConfig.GetAll<Shared::WheelItems>()) require(wheel.Id());
+    const auto& achievements = design.AchievementConfig;
+    const auto& boosters = achievements.UsedBoosters;
+    for (const auto* list : {&achievements.CompletedDeliveries, &achievements.DeliveredBoxes, &boosters.FreezeBoosterAchievements,
+                             &boosters.TurboBoosterAchievements, &boosters.JumpBoosterAchievements, &boosters.MonsterBoosterAchievements}) {
+        for (const auto& achievement : *list) require("achieved_" + achievement.AchievementId);
+    }
 }
 
 /// The places of a text that values fill in: "0" for each {0} and {0:N0}.
@@ -162,6 +169,7 @@ const std::map<std::string, Check> checks{
          if (name == "boards") SocialLeaderboardConfig::Get();
          else if (name == "ad-units") MaxSdkConfig::Get();
          else if (name == "install-references") InstallReferenceConfigs::Get();
+         else if (name == "ad-reports") Presentation::Infrastructures::EcpmMonitorConfig::Get();
          else if (name == "remote-config") ReadAuthoredFile("outside/remote-config.json");
          else throw DataError("assets/outside/" + name + ".json", "", "nothing in the game reads this file");
      }},

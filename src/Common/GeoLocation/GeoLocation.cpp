@@ -31,7 +31,7 @@ GeoLocation& GeoLocation::Instance() {
 }
 
 void GeoLocation::CheckGeoLocation(Callback callback) {
-    if (_isDataReady) {
+    if (_isDataReady || _address.empty()) {  // there may be nobody to ask
         callback(_cachedIP, _cachedCountryCode);
         return;
     }

@@ -5,6 +5,8 @@
 #include <mutex>
 #include <utility>
 
+#include "Engine/Storage/SetAside.h"
+
 namespace Larkspur::Engine {
 namespace {
 
@@ -33,6 +35,7 @@ void KeepLogIn(const std::filesystem::path& file) {
     if (logFile) std::fclose(logFile);
     std::error_code ignored;
     std::filesystem::create_directories(file.parent_path(), ignored);
+    SetAside(file);  // it may say why the last session ended
     logFile = std::fopen(file.c_str(), "w");
 }
 

@@ -2,6 +2,8 @@
 
 namespace Larkspur::Engine {
 
+std::string TextOf(const Value& value) { return value.As<std::string>() ? *value.As<std::string>() : WriteJson(value, JsonLayout::Compact); }
+
 const Value& DocumentFields::Field(const char* name) const {
     const auto* value = _document.Find(name);
     if (!value) throw DataError(_source, name, "is missing");
@@ -17,7 +19,7 @@ std::int64_t DocumentFields::Whole(const char* name) const {
 std::string DocumentFields::Text(const char* name) const {
     const auto& value = Field(name);
     if (value.IsNull()) throw DataError(_source, name, "is empty");
-    return value.As<std::string>() ? *value.As<std::string>() : WriteJson(value, JsonLayout::Compact);
+    return TextOf(value);
 }
 
 std::string DocumentFields::OptionalText(const char* name) const {

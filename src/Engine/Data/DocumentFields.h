@@ -3,6 +3,9 @@
 
 namespace Larkspur::Engine {
 
+/// A text as it is, anything else as it stands in a document.
+std::string TextOf(const Value& value);
+
 /// Takes fields out of a document that came from outside. A field that is missing or of the wrong kind throws DataError, which names
 /// `source`.
 class DocumentFields {

@@ -15,10 +15,13 @@ namespace {
 /// What the main loop and the network's thread share. The answer belongs to the thread until isDone.
 struct Transfer {
     explicit Transfer(HttpRequest request) : request(std::move(request)) {}
+    ~Transfer() { curl_slist_free_all(headers); }
+    Transfer(const Transfer&) = delete;
     const HttpRequest request;
     HttpAnswer answer;
     std::string error;
     std::atomic<bool> isDone = false, isAbandoned = false;
+    curl_slist* headers = nullptr;
 };
 using SharedTransfer = std::shared_ptr<Transfer>;
 
@@ -77,6 +80,8 @@ private:
             const auto& request = transfer->request;
             const bool isSecure = request.address.starts_with("https:");
             curl_easy_setopt(handle, CURLOPT_URL, request.address.c_str());
+            for (const auto& header : request.headers) transfer->headers = curl_slist_append(transfer->headers, header.c_str());
+            curl_easy_setopt(handle, CURLOPT_HTTPHEADER, transfer->headers);
             curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "https,http");
             curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, isSecure ? "https" : "https,http");
             curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
@@ -134,6 +139,18 @@ private:
 };
 
 }  // namespace
+
+std::string EscapeForAddress(const std::string& text) {
+    constexpr std::string_view plain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_.@";
+    constexpr std::string_view digits = "0123456789ABCDEF";
+    std::string escaped;
+    for (const char letter : text) {
+        const auto byte = static_cast<unsigned char>(letter);
+        if (plain.find(letter) != std::string_view::npos) escaped += letter;
+        else escaped += {'%', digits[byte / 16], digits[byte % 16]};
+    }
+    return escaped;
+}
 
 Task<HttpAnswer> HttpGet(HttpRequest request, CancellationToken token) {
     const auto transfer = std::make_shared<Transfer>(std::move(request));

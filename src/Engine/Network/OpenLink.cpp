@@ -6,23 +6,12 @@
 #include <array>
 
 #include "Engine/Basics/Log.h"
+#include "Engine/Network/Http.h"
 
 namespace Larkspur::Engine {
 namespace {
 
 LinkCapture* linkCapture = nullptr;
-
-std::string EscapeForLink(const std::string& text) {
-    constexpr std::string_view plain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_.@";
-    constexpr std::string_view digits = "0123456789ABCDEF";
-    std::string escaped;
-    for (const char letter : text) {
-        const auto byte = static_cast<unsigned char>(letter);
-        if (plain.find(letter) != std::string_view::npos) escaped += letter;
-        else escaped += {'%', digits[byte / 16], digits[byte % 16]};
-    }
-    return escaped;
-}
 
 }  // namespace
 
@@ -42,7 +31,7 @@ bool OpenLink(const std::string& address) {
 }
 
 std::string MailLink(const std::string& receiver, const std::string& subject) {
-    return "mailto:" + EscapeForLink(receiver) + "?subject=" + EscapeForLink(subject);
+    return "mailto:" + EscapeForAddress(receiver) + "?subject=" + EscapeForAddress(subject);
 }
 
 LinkCapture::LinkCapture() { linkCapture = this; }

@@ -1,22 +1,29 @@
 #include "Presentation/Infrastructures/Startup.h"
 
+#include "Application/Outside/NotificationService.h"
 #include "Application/Startup.h"
 #include "Common/Utilities/Settings.h"
 #include "Engine/Assets/Files.h"
+#include "Engine/Text/Texts.h"
+#include "InterfaceAdapter/Abstraction/AppServices.h"
+#include "Presentation/Infrastructures/Achievement/GpgAchievement.h"
 #include "Presentation/Infrastructures/Advertisement/Advertisement.h"
 #include "Presentation/Infrastructures/Advertisement/MaxSDK/MaxSdkAdvertisement.h"
-#include "Presentation/Infrastructures/Analytics/MockAnalytics.h"
+#include "Presentation/Infrastructures/Analytics/Analytics.h"
+#include "Presentation/Infrastructures/Analytics/EcpmMonitorInfrastructure.h"
+#include "Presentation/Infrastructures/Analytics/GameAnalyticsInfrastructure.h"
+#include "Presentation/Infrastructures/Analytics/GoogleAnalyticsInfrastructure.h"
 #include "Presentation/Infrastructures/AppStore/AppStoreInteraction.h"
 #include "Presentation/Infrastructures/Authentication/FirebaseCore.h"
 #include "Presentation/Infrastructures/Authentication/GamehostServicesCore.h"
 #include "Presentation/Infrastructures/Authentication/GpgAuthentication.h"
+#include "Presentation/Infrastructures/Crashlytics/FirebaseCrashlytics.h"
 #include "Presentation/Infrastructures/InGameAd/MockInGameAd.h"
 #include "Presentation/Infrastructures/InstallReference/DefaultInstallReference.h"
 #include "Presentation/Infrastructures/Leaderboard/Leaderboard.h"
 #include "Presentation/Infrastructures/Leaderboard/PostDrivers.h"
 #include "Presentation/Infrastructures/LocalNotification/GamehostLocalNotification.h"
 #include "Presentation/Infrastructures/Localization/I2Localization.h"
-#include "Presentation/Infrastructures/NeutralAdapters.h"
 #include "Presentation/Infrastructures/RemoteConfig/FirebaseRemoteConfig.h"
 #include "Presentation/Infrastructures/Segmentation/BrambleSegmentation.h"
 #include "Presentation/Infrastructures/Share/NativeSocialShareInfrastructure.h"
@@ -44,6 +51,27 @@ bool IsAlwaysReachable() { return true; }
 std::shared_ptr<Services::RemoteValues> OpenRemoteValues() {
     constexpr auto name = "remote-config.json";
     return std::make_shared<Services::FileRemoteValues>(Engine::AssetFolder() / "outside" / name, DataFolder() / name);
+}
+
+std::shared_ptr<Services::EventCollector> CollectEvents(const char* file) {
+    return std::make_shared<Services::EventFile>(DataFolder() / "analytics" / file);
+}
+
+/// All reports stay on this device, but for those to an address in the settings.
+AnalyticsProvidersConfigs ReportTo(std::shared_ptr<Services::EventCollector> standardEvents) {
+    using Type = Core::AnalyticsProviderType;
+    return {{{Type::Google, true, [standardEvents] { return std::make_shared<GoogleAnalyticsInfrastructure>(standardEvents); }},
+             {Type::GameAnalytics, true, [] { return std::make_shared<GameAnalyticsInfrastructure>(CollectEvents("design-events.txt")); }},
+             {Type::EcpmMonitor, true, [] { return std::make_shared<EcpmMonitorInfrastructure>(); }}}};
+}
+
+std::shared_ptr<Services::Achievements> OpenAchievements() { return std::make_shared<Services::FileAchievements>(DataFolder() / "achievements.json"); }
+
+/// The notice lies where reminders do.
+void TellOfAchievement(const std::string& id) {
+    const auto& texts = Engine::Texts::Get();
+    const Core::NotificationMetadata notice{.Key = "Achievement", .Text = texts("achieved", texts("achieved_" + id))};
+    InterfaceAdapter::AppServices::Get<Application::NotificationService>()->onReceived.Raise(notice);
 }
 
 /// Whoever watches for a reward sees little films from the game's own world.
@@ -74,10 +102,11 @@ void Startup::Run(const Core::GameDesignConfig& gameDesignConfig) {
     const auto authentication = std::make_shared<GpgAuthentication>(
         std::make_shared<Services::FilePlatformSignIn>(DataFolder() / "account.json", Services::FirstNameOfUser()));
     const auto appStoreInteraction = std::make_shared<AppStoreInteraction>();
-    const auto achievement = std::make_shared<NeutralAchievement>();
+    const auto achievement = std::make_shared<GpgAchievement>(OpenAchievements, TellOfAchievement);
     const auto leaderboard = std::make_shared<Leaderboard>(GamehostLeaderboard(gameServices));
     const auto advertisement = std::make_shared<Advertisement>(AdsProvidersConfig{{{Core::AdsProviderType::MaxSDK, ShowFilms}}}, IsAlwaysReachable);
-    const auto analytics = std::make_shared<MockAnalytics>();
+    const auto standardEvents = CollectEvents("standard-events.txt");
+    const auto analytics = std::make_shared<Analytics>(ReportTo(standardEvents));
     const auto prefsStorage = std::make_shared<ObscuredPrefsStorage>();
     const auto localFileStorage = std::make_shared<SecureFileStorage>();
     const auto remoteFileStorage = std::make_shared<GoogleServiceDataStorage>();
@@ -85,7 +114,7 @@ void Startup::Run(const Core::GameDesignConfig& gameDesignConfig) {
     const auto localization = std::make_shared<I2Localization>();
     const auto inGameAds = std::make_shared<MockInGameAd>();
     const auto onlineDataStorage = std::make_shared<FirestoreDataStorage>([gameServices] { return OpenDocuments(gameServices); });
-    const auto crashlytics = std::make_shared<NeutralCrashlytics>();
+    const auto crashlytics = std::make_shared<FirebaseCrashlytics>(standardEvents);
     const auto segmentation = std::make_shared<BrambleSegmentation>();
     advertisementAdapter = advertisement;
     fileStorageAdapter = localFileStorage;

@@ -49,7 +49,7 @@ private:
         std::string NameInAnalytics() const override { return "MockAdsProvider"; }
         bool IsInitialized() const override { return true; }
         Engine::Task<> Initialize() override { co_await Engine::NextFrame(); }
-        std::optional<Core::BannerSize> GetBannerPixelSize() const override { return std::nullopt; }
+        std::optional<Core::BannerSize> GetBannerPixelSize() const override { return Core::BannerSize{320, 50}; }
     };
     std::unique_ptr<MockProvider> _mockProvider;
 };

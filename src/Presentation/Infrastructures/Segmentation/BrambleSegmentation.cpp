@@ -27,7 +27,11 @@ void BrambleSegmentation::BindDependencies(Core::IRemoteConfig& remoteConfig, Co
 Task<> BrambleSegmentation::Initialize() {
     co_await WaitUntil([this] { return _remoteConfig->IsInitializeFinished(); });
     const auto& table = _remoteConfig->RemoteConfigData().SegmentationRemoteConfig.SegmentationDataJson;
-    if (!table.empty()) _segmentationData = ReadStored<Core::SegmentationData>(table, "segmentation_data");
+    try {
+        if (!table.empty()) _segmentationData = ReadStored<Core::SegmentationData>(table, "segmentation_data");
+    } catch (const DataError& error) {
+        LogError("[BrambleSegmentation] {0}", error);  // the last session's group still counts
+    }
     FinishInitialization(true);
     AssignCachedSegment().Forget();
     AssignFreshSegment().Forget();

@@ -1,6 +1,5 @@
 #pragma once
-// Adapters of outside services that are not there yet: each does nothing and answers nothing, so that nobody has to ask whether it exists.
-// One goes from here as soon as the real one comes.
+// Adapters of outside services for tests of something else: each does nothing and answers nothing.
 #include "Core/Infrastructures/Analytics.h"
 #include "Core/Infrastructures/Authentication.h"
 #include "Core/Infrastructures/Leaderboard.h"
