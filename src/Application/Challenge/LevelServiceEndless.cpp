@@ -1,17 +1,19 @@
 // The weekly challenge.
+#include <limits>
+
+#include "Application/Run/GameplayService.h"
 #include "Application/Run/LevelService.h"
+#include "Application/Shop/UserService.h"
 #include "Common/Utilities/AsyncUtilities.h"
 #include "Core/Infrastructures/Platform.h"
 #include "Engine/Tasks/FrameWait.h"
 #include "Persistence/Repositories/UserRepository.h"
-#include "Shared/NotYet.h"
 
 namespace Larkspur::Application {
 
 using namespace Engine;
 using Core::Leaderboards;
 using Core::LeaderboardUserData;
-using Shared::NotYet;
 
 namespace {
 
@@ -20,8 +22,10 @@ bool IsDayInRange(DayOfWeek day, DayOfWeek fromDay, DayOfWeek toDay) {
     return toDay < fromDay ? day >= fromDay || day <= toDay : day >= fromDay && day <= toDay;
 }
 
+constexpr double longestWait = 3;  // seconds, for boards that do not answer
+
 /// The first ten and the player with his neighbours, each once.
-Task<std::vector<LeaderboardUserData>> ReadPlayers(Core::ILeaderboard& boards, Leaderboards board, std::string country) {
+Task<std::vector<LeaderboardUserData>> GetSocialLeaderboard(Core::ILeaderboard& boards, Leaderboards board, std::string country) {
     constexpr int count = 10;
     const auto top = boards.GetTopUsers(board, country, count), surrounding = boards.GetSurroundingPlayers(board, country, count);
     auto players = co_await surrounding;
@@ -35,7 +39,6 @@ Task<std::vector<LeaderboardUserData>> ReadPlayers(Core::ILeaderboard& boards, L
 /// Nothing when the board fails or is late: the screen comes when all have answered.
 template <class T>
 Task<std::optional<T>> TryRead(Task<T> board) {
-    constexpr double longestWait = 3;
     const auto inTime = [](Task<T> answer) -> Task<std::optional<T>> { co_return co_await WithTimeout(answer, longestWait, Clock::Unscaled); };
     return Common::AwaitableUtilities::SafeFetch(inTime(std::move(board)), std::optional<T>());
 }
@@ -67,19 +70,76 @@ DateTime LevelService::GetEndChallengeTime() const {
     return GameDesignConfig().ChallengeConfig.EndlessConfig.EndInLocal(Infrastructures().Get<Core::ITimeProvider>()->LocalNow());
 }
 
-Task<EndlessLeaderboardStatusDto> LevelService::GetEndlessLeaderboardStatus() {
-    auto& boards = *Infrastructures().Get<Core::ILeaderboard>();
+// ---- a run
+
+Task<bool> LevelService::StartEndlessRun() {
+    if (!co_await CanShowEndless()) {
+        LogWarning("[LevelService] The challenge is not open for the player.");
+        co_return false;
+    }
+    co_await SelectNextLevel();  // it says which boosters he has, and where a pause may lead
     const auto user = co_await _userRepository->Load();
-    const auto country = user->Settings.Country.value_or("");
-    const auto world = TryRead(ReadPlayers(boards, Leaderboards::EndlessWorldLeaderboard, country));
-    const auto countries = TryRead(boards.GetTopCountries(20));
-    const auto local = TryRead(ReadPlayers(boards, Leaderboards::EndlessLocalLeaderboard, country));
+    const auto& design = GameDesignConfig();
+    _isReplayLevel = _isRunFinished = false;
+    _challengeEnd = GetEndChallengeTime();
+    UpdateBestRunMarker(0);
+    auto course = std::make_shared<Shared::MapConfigData>(user->Resources.GetCurrentDepotName(), design.LevelConfig.BaseMapConfig, Shared::RunType::Endless, nullptr,
+                                                          Shared::MapCharacterSpriteData(), false);
+    course->Seed = static_cast<std::uint64_t>(_challengeEnd.Ticks());
+    _isEndless = true;
+    _isEndless = co_await _gameplayService->StartGame(std::move(course), {.CosmeticConfig = design.CosmeticConfig.GetVehicleData(user->Cosmetics.EquippedSet())});
+    co_return _isEndless;
+}
+
+/// Nothing waits for the boards here: whatever they do, the run counts.
+void LevelService::FinishEndlessLevel(bool isPlayerQuit) {
+    const int distance = _gameplayService->TravelledDistance();
+    _isEndlessRewardValid = false;
+    _userService->SetEndlessRecord(std::numeric_limits<int>::max(), distance, _challengeEnd);
+    _userService->InformFinishEndless(distance, _gameplayService->TotalElapsedTime(), isPlayerQuit);
+    _posting = UpdateLeaderboardIfNeeded();
+}
+
+// ---- the boards
+
+/// Of the week in which it was driven: last week's road has no place on this week's boards.
+Task<> LevelService::UpdateLeaderboardIfNeeded() {
+    const auto records = _userService->FetchEndlessProgressData();
+    const auto isOver = [&] { return records.LastEndChallengeTime != GetEndChallengeTime(); };
+    if (records.BestEndlessDistance == 0 || isOver()) co_return;
+    try {
+        auto entry = co_await _userService->GetLeaderboardPlayerData(Leaderboards::EndlessWorldLeaderboard);
+        if (isOver()) co_return;
+        if (!entry || entry->Record < records.BestEndlessDistance) {
+            co_await Infrastructures().Get<Core::ILeaderboard>()->UpdateLeaderboard(co_await _userService->GetPlayerCountryIsoCode(), records.BestEndlessDistance);
+            _isEndlessRewardValid = true;
+            entry = co_await _userService->GetLeaderboardPlayerData(Leaderboards::EndlessWorldLeaderboard);
+        }
+        const auto last = _userService->FetchEndlessProgressData();
+        if (!entry || entry->Rank <= 0 || entry->Rank >= last.BestEndlessPosition || isOver()) co_return;
+        _userService->SetEndlessRecord(static_cast<int>(entry->Rank), last.LastEndlessDistance, last.LastEndChallengeTime);
+    } catch (const std::exception& error) {
+        LogError("[LevelService] FinishEndlessLevel: Error={0}", error);
+    }
+}
+
+Task<EndlessLeaderboardStatusDto> LevelService::GetEndlessLeaderboardStatus() {
     EndlessLeaderboardStatusDto status;
+    if (_posting.IsDone()) _posting = UpdateLeaderboardIfNeeded();
+    const auto limit = DelayTask(longestWait, Clock::Unscaled);
+    co_await WhenAny(_posting, limit);
+    if (!_posting.IsDone()) co_return status;  // none of them would answer
+
+    auto& boards = *Infrastructures().Get<Core::ILeaderboard>();
+    const auto country = co_await _userService->GetPlayerCountryIsoCode();
+    const auto world = TryRead(GetSocialLeaderboard(boards, Leaderboards::EndlessWorldLeaderboard, country));
+    const auto countries = TryRead(boards.GetTopCountries(20));
+    const auto local = TryRead(GetSocialLeaderboard(boards, Leaderboards::EndlessLocalLeaderboard, country));
     status.WorldLeaderboard = co_await world;
     status.CountryLeaderboard = co_await countries;
     status.LocalLeaderboard = co_await local;
+    status.IsRewardValid = _isEndlessRewardValid;
     co_return status;
 }
-Task<> LevelService::FinishEndlessLevel(bool) { return NotYet(); }
 
 }  // namespace Larkspur::Application

@@ -68,6 +68,10 @@ public:
     Engine::TimeSpan GetEndlessTimeToFinish() const;
     /// Local, to the minute: tells one challenge from another.
     Engine::DateTime GetEndChallengeTime() const;
+    /// True once this week's road can be driven, in the van that the player has chosen, with parts that are the same for everybody. It ends with
+    /// FinishLevel, too.
+    Engine::Task<bool> StartEndlessRun();
+    /// Posts first what no board has yet. Boards that are late count as unread.
     Engine::Task<EndlessLeaderboardStatusDto> GetEndlessLeaderboardStatus();
 
 protected:
@@ -101,7 +105,8 @@ private:
     void FollowUpWin(int levelIndex, const LevelResult& result);
     void FollowUpLoss(int levelIndex, const LevelResult& result, bool isPlayerQuit);
     Engine::Task<> UpdateLatestLevelPlayed(int levelIndex);
-    Engine::Task<> FinishEndlessLevel(bool isPlayerQuit);
+    void FinishEndlessLevel(bool isPlayerQuit);
+    Engine::Task<> UpdateLeaderboardIfNeeded();
 
     void UnlockAchievements(Core::UserData& user, int levelIndex);
     void SendLevelCompletionAnalytics(int levelIndex, bool isWin, const LevelResult& result);
@@ -119,6 +124,10 @@ private:
     int _cleanDeliveryBonus = 0;
     bool _wasLastWinFirstClear = false;
     LoseRunReward _lastLoseReward;
+
+    Engine::DateTime _challengeEnd;      // of the week in which the last endless run began
+    bool _isEndlessRewardValid = false;  // that run has raised the player's score
+    Engine::Task<> _posting = Engine::Finished();
 };
 
 }  // namespace Larkspur::Application

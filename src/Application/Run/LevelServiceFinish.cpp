@@ -46,7 +46,7 @@ Task<> LevelService::FinishLevel(int levelIndex, bool isWin, bool isPlayerQuit) 
     const auto user = co_await _userRepository->Load();
     _gameplayService->ClearBoosters();
     if (_isEndless) {
-        co_await FinishEndlessLevel(isPlayerQuit);
+        FinishEndlessLevel(isPlayerQuit);
         co_return;
     }
     if (isWin) {

@@ -34,7 +34,8 @@ void GameplayPresenter::Initialize() {
     Relay(run.onStuntAirborne, onStuntAirborne);
     run.onStuntLanded.Subscribe(*this, [this](const Shared::StuntLanding&) { onStuntLanded.Raise(); });
     run.onStuntRewarded.Subscribe(*this, [this](const Application::StuntReward& reward) {
-        onStuntRewarded.Raise({.Type = reward.Type, .Coins = reward.Coins, .IsCombo = reward.IsCombo});
+        const bool isPaid = !Service<GameplayService>().IsEndlessRun();
+        onStuntRewarded.Raise({.Type = reward.Type, .Coins = isPaid ? reward.Coins : 0, .IsCombo = reward.IsCombo});
     });
     Relay(Service<Application::AirLessonService>().onHintVisibilityChanged, onAirLessonHintChanged);
 

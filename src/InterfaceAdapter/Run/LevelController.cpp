@@ -34,6 +34,8 @@ Task<bool> LevelController::Play(std::optional<Shared::VehicleCosmeticData> tria
     }
 }
 
+Task<bool> LevelController::PlayEndlessGame() { return Service<LevelService>().StartEndlessRun(); }
+
 Task<> LevelController::RestartLevel(int levelIndex) {
     auto& levels = Service<LevelService>();
     co_await levels.FinishLevel(levelIndex, false, true);

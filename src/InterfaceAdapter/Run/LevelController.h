@@ -5,7 +5,7 @@
 
 namespace Larkspur::InterfaceAdapter {
 
-/// Chooses, starts and ends campaign levels. Levels count from 0.
+/// Chooses, starts and ends campaign levels, and runs of the weekly challenge. Levels count from 0.
 ///
 /// To play: select a level, then PlayCampaignGame. To play again after a loss: RestartLevel, then GameplayController::RestartGame.
 /// At the end of a run: FinishLevel or FinishLostRun, then GameplayController::StopGame.
@@ -19,6 +19,8 @@ public:
     /// Both answer whether the run can be driven.
     Engine::Task<bool> PlayCampaignGame();
     Engine::Task<bool> PlayCampaignGameWithTrialVehicle(Shared::VehicleCosmeticData trialVehicleCosmeticData);
+    /// The weekly challenge.
+    Engine::Task<bool> PlayEndlessGame();
     Engine::Task<> RestartLevel(int levelIndex);
 
     Engine::Task<> FinishLevel(int levelIndex, bool isWin, bool isPlayerQuit);

@@ -29,6 +29,7 @@ public:
     Engine::Ref<Engine::SceneObject> Parent;     // below which the course stands
     MapSnowParticleData SnowParticles;
     std::vector<EndlessFlagData> FlagPoints;
+    std::uint64_t Seed = 0;                      // of an endless run: one seed is always the same road
 
     const std::vector<Vector3>& CoinPoints() const { return _coinPoints; }
     Shared::RunType RunType() const { return _runType; }

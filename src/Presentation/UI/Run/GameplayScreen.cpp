@@ -27,9 +27,12 @@ using namespace Engine;
 using namespace InterfaceAdapter;
 using Shared::GameplayState;
 
-// ---- a level begins
+// ---- a run begins
 
-Task<bool> GameplayScreen::StartLevel(int levelIndex, ViewTrialVehicle trialVehicle) {
+Task<bool> GameplayScreen::StartLevel(int levelIndex, ViewTrialVehicle trialVehicle) { return GoAndDrive(levelIndex, std::move(trialVehicle)); }
+Task<bool> GameplayScreen::StartEndlessRun() { return GoAndDrive(std::nullopt, {}); }
+
+Task<bool> GameplayScreen::GoAndDrive(std::optional<int> levelIndex, ViewTrialVehicle trialVehicle) {
     constexpr double secondsToCover = 0.25;  // until nothing is seen of the screen below
     if (_isStartingLevel || IsShown()) co_return false;  // a second tap may come late, such as by the van's way over the map
     const Busy busy(_isStartingLevel);
@@ -41,7 +44,8 @@ Task<bool> GameplayScreen::StartLevel(int levelIndex, ViewTrialVehicle trialVehi
         Router().ChangeState<GameplayScreen>();
         co_return true;
     }
-    LogError("[GameplayScreen] Couldn't start level {0}", levelIndex);
+    if (levelIndex) LogError("[GameplayScreen] Couldn't start level {0}", *levelIndex);
+    else LogError("[GameplayScreen] Couldn't start the endless run");
     Router().ShowDefaultScreen();
     Layout->Show().Forget();  // home may have been there all the time
     HideModal<LoadingModal>();
@@ -50,11 +54,12 @@ Task<bool> GameplayScreen::StartLevel(int levelIndex, ViewTrialVehicle trialVehi
     co_return false;
 }
 
-Task<bool> GameplayScreen::BuildRoad(int levelIndex, ViewTrialVehicle trialVehicle) {
+Task<bool> GameplayScreen::BuildRoad(std::optional<int> levelIndex, ViewTrialVehicle trialVehicle) {
     auto& levels = *GetController<LevelController>();
     try {
         co_await _commands->RoadIsGone();
-        levels.SetLevelAsSelected(levelIndex);
+        if (!levelIndex) co_return co_await levels.PlayEndlessGame();
+        levels.SetLevelAsSelected(*levelIndex);
         if (!trialVehicle.IsTrialVehicleAvailable || !trialVehicle.HasUnlockedTrial) co_return co_await levels.PlayCampaignGame();
         GetController<LiveOpsController>()->RecordTrialUsage();
         co_return co_await levels.PlayCampaignGameWithTrialVehicle(trialVehicle.TrialVehicleCosmetics);

@@ -45,6 +45,8 @@ public:
     /// Covers the screen, builds the road and goes there. One start at a time: a second one is ignored and answers false. So does a level that
     /// cannot be driven; then the player stands at home and reads that the road is closed.
     Engine::Task<bool> StartLevel(int levelIndex, InterfaceAdapter::ViewTrialVehicle trialVehicle = {});
+    /// The same with the road of the weekly challenge, which leads to its boards.
+    Engine::Task<bool> StartEndlessRun();
     bool IsStartingLevel() const { return _isStartingLevel; }
 
     std::vector<Common::IPanel*> Panels() const override;
@@ -83,7 +85,9 @@ protected:
 
 private:
     void BindPanels();
-    Engine::Task<bool> BuildRoad(int levelIndex, InterfaceAdapter::ViewTrialVehicle trialVehicle);
+    /// Without a level: the endless road.
+    Engine::Task<bool> GoAndDrive(std::optional<int> levelIndex, InterfaceAdapter::ViewTrialVehicle trialVehicle);
+    Engine::Task<bool> BuildRoad(std::optional<int> levelIndex, InterfaceAdapter::ViewTrialVehicle trialVehicle);
 
     GameplayFlow* _flow = nullptr;
     GameplayOutcomeFlow* _outcome = nullptr;
