@@ -28,6 +28,7 @@ public:
     void SetGripUpgradeLevel(int) override {}
     void SetSuspensionUpgradeLevel(int) override {}
     void SetHandlingUpgradeLevel(int) override {}
+    void SetBreakForce(int) override {}
 };
 
 class Campaign : public testing::Test {

@@ -21,6 +21,7 @@ public:
     void SetGripUpgradeLevel(int) override {}
     void SetSuspensionUpgradeLevel(int) override {}
     void SetHandlingUpgradeLevel(int) override {}
+    void SetBreakForce(int) override {}
 };
 
 TEST(MapCamera, FollowsStepsBackAndShakes) {

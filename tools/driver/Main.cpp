@@ -13,6 +13,7 @@
 //   course-driver --levels             the campaign, with the stack and the usual parts of each level, by players of all habits
 //   course-driver --levels dunes       the same for the levels on some courses
 //   course-driver --holes              comes to every hole at every low speed and tells where a van hangs for good
+//   course-driver --weeks 20           the endless roads of so many weeks, from --seed on, by players of all habits: how far, how long, and who gets stuck
 //   course-driver --time-stars         the same, and writes how long the stars last into the level table
 //
 // Ends with 1 if a course was not finished.
@@ -24,6 +25,7 @@
 #include "Shared/Course/CourseFile.h"
 #include "tools/driver/CourseDrive.h"
 #include "tools/driver/HoleTrial.h"
+#include "tools/driver/WeekTrial.h"
 
 using namespace Larkspur;
 
@@ -69,6 +71,7 @@ int main(int count, char** arguments) {
         std::vector<std::string> courses;
         Tools::DriveOptions options;
         std::string stack;
+        int weeks = 0;
         bool isCampaign = false, writesStars = false, triesHoles = false;
         std::vector<std::string> words(arguments + 1, arguments + count);
         for (std::size_t index = 0; index < words.size(); ++index) {
@@ -84,6 +87,7 @@ int main(int count, char** arguments) {
             else if (word == "--tell") options.isTold = true;
             else if (word == "--levels") isCampaign = true;
             else if (word == "--holes") triesHoles = true;
+            else if (word == "--weeks") weeks = std::stoi(next());
             else if (word == "--time-stars") isCampaign = writesStars = true;
             else if (word == "--style") {
                 const auto style = Engine::EnumFromName<Tools::DrivingStyle>(next());
@@ -91,6 +95,7 @@ int main(int count, char** arguments) {
                 options.style = *style;
             } else courses.push_back(word);
         }
+        if (weeks > 0) return Tools::TryWeeks(options.seed, weeks) ? 0 : 1;
         if (isCampaign) return Tools::TimeLevels(courses, writesStars) ? 0 : 1;
         if (courses.empty()) courses = Shared::CourseNames();
 

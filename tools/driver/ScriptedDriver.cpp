@@ -15,13 +15,16 @@ constexpr float fullSpeed = 99;
 
 ScriptedDriver::ScriptedDriver(CrestlineSystem::CrestlineFacade& run, DrivingStyle style, std::uint64_t seed)
     : _run(run), _van(run.vehicleSubsystem->Vehicle()), _style(style), _random(seed) {
-    for (const auto* marker : run.campaignSubsystem->Object().GetComponentsInChildren<CrestlineSystem::CrashMarker>(true)) {
-        _warnings.push_back(marker->Object().Position().x);
-    }
     press = [this](bool isGas, bool isBrake) {
         isGas ? _run.Actions().Accelerate() : _run.Actions().StopAcceleration();
         isBrake ? _run.Actions().Brake() : _run.Actions().StopBrake();
     };
+}
+
+void ScriptedDriver::LookForWarnings() {
+    _warnings.clear();
+    const auto& road = _run.CurrentRunType() == Shared::RunType::Endless ? _run.endlessSubsystem->Object() : _run.campaignSubsystem->Object();
+    for (const auto* marker : road.GetComponentsInChildren<CrestlineSystem::CrashMarker>(true)) _warnings.push_back(marker->Object().Position().x);
 }
 
 bool ScriptedDriver::IsWarned() const {
@@ -46,6 +49,11 @@ ScriptedDriver::Pedal ScriptedDriver::Decide() {
     const float x = _van.GetPosition().x;
     if (x < _lastX - leap) _farthest = _runUpUntil = x - 1;  // put back onto the road: what came before is forgotten
     _lastX = x;
+    constexpr float lookAgainAfter = 30;  // an endless road grows
+    if (x > _warningsSeenFrom + lookAgainAfter) {
+        _warningsSeenFrom = x;
+        LookForWarnings();
+    }
     if (x > _farthest + 0.5f) {
         _farthest = x;
         _lastProgress = Time().Scaled();

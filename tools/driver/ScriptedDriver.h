@@ -32,6 +32,7 @@ private:
     float ChooseSpeed(const RoadAhead& road) const;
     Pedal Fly(const RoadAhead& road);
     Pedal Steer(const RoadAhead& road) const;
+    void LookForWarnings();
     /// A wreck that warns of what comes stands close ahead.
     bool IsWarned() const;
 
@@ -39,6 +40,7 @@ private:
     CrestlineSystem::Vehicle& _van;
     DrivingStyle _style;
     std::vector<float> _warnings;  // x of all wrecks
+    float _warningsSeenFrom = -1000;
     Engine::Random _random;
     double _nextLook = 0;
     double _lastProgress = 0;  // when it was last further than ever before

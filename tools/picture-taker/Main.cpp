@@ -4,7 +4,7 @@
 //   picture-taker scene NAME       a scene
 //   picture-taker screen NAME      the game from its start, and then this screen or dialog, such as HomeScreen or GenericErrorModal
 //   picture-taker film NUMBER      what plays for a reward, from 0
-//   picture-taker run COURSE       the scripted driver on a course
+//   picture-taker run COURSE       the scripted driver on a course; "endless" is one, too: each seed is another road
 //   picture-taker level NUMBER     the same in the whole game: he taps Play and drives by the HUD
 //
 //   --after SECONDS   of game time, or of real time for a level; 0.1 without it
@@ -224,6 +224,8 @@ void TakePicture(const Order& order) {
         drive.partLevel = order.partLevel;
         drive.cosmetics = Asset<Presentation::GameDesign::GameDesignStartupConfig>("design")->cosmeticConfig.GetVehicleData(order.cosmetics);
         if (order.seed) Randomness() = Random(*order.seed);
+        drive.seed = order.seed.value_or(drive.seed);
+        drive.flags = {{60, "Fern", "Fern", Shared::FlagKind::Rival}, {110, "Best", "110 m", Shared::FlagKind::OwnBest}, {160, "160 m", "72%"}};
         run = finish(drive.Start());
         driver.emplace(*run, order.style, order.seed.value_or(1));
     } else if (order.kind == "level") {

@@ -7,6 +7,7 @@
 #include "Common/Utilities/AsyncUtilities.h"
 #include "Core/Infrastructures/Platform.h"
 #include "Engine/Tasks/FrameWait.h"
+#include "Engine/Text/Texts.h"
 #include "Persistence/Repositories/UserRepository.h"
 
 namespace Larkspur::Application {
@@ -86,9 +87,34 @@ Task<bool> LevelService::StartEndlessRun() {
     auto course = std::make_shared<Shared::MapConfigData>(user->Resources.GetCurrentDepotName(), design.LevelConfig.BaseMapConfig, Shared::RunType::Endless, nullptr,
                                                           Shared::MapCharacterSpriteData(), false);
     course->Seed = static_cast<std::uint64_t>(_challengeEnd.Ticks());
+    course->FlagPoints = co_await GetEndlessFlags();
     _isEndless = true;
     _isEndless = co_await _gameplayService->StartGame(std::move(course), {.CosmeticConfig = design.CosmeticConfig.GetVehicleData(user->Cosmetics.EquippedSet())});
     co_return _isEndless;
+}
+
+/// The player's best of this week, every driver ahead of him, and round distances where there is room between them.
+Task<std::vector<Shared::EndlessFlagData>> LevelService::GetEndlessFlags() {
+    constexpr int everybody = 100, room = 40;  // units: one banner is read before the next comes
+    auto& boards = *Infrastructures().Get<Core::ILeaderboard>();
+    const auto drivers = TryRead(boards.GetTopUsers(Leaderboards::EndlessWorldLeaderboard, "", everybody));
+    const auto rounds = TryRead(boards.GetEndlessFlagData());
+    const auto records = _userService->FetchEndlessProgressData();
+    const int best = records.LastEndChallengeTime == _challengeEnd ? records.BestEndlessDistance : 0;
+
+    std::vector<Shared::EndlessFlagData> flags;
+    const auto add = [&](const Shared::EndlessFlagData& flag) {
+        const bool hasRoom = std::ranges::none_of(flags, [&](const auto& other) { return std::abs(other.Distance - flag.Distance) < room; });
+        if (flag.Distance > 0 && hasRoom) flags.push_back(flag);
+    };
+    const auto& texts = Texts::Get();
+    add({best, texts("flag_own_best"), Format("{0} m", best), Shared::FlagKind::OwnBest});
+    for (const auto& driver : (co_await drivers).value_or(std::vector<LeaderboardUserData>())) {
+        if (driver.Record <= best) continue;
+        add({static_cast<int>(driver.Record), texts("flag_rival", driver.PlayerName), driver.PlayerName.substr(0, driver.PlayerName.find(' ')), Shared::FlagKind::Rival});
+    }
+    for (const auto& round : (co_await rounds).value_or(std::vector<Shared::EndlessFlagData>())) add(round);
+    co_return flags;
 }
 
 /// Nothing waits for the boards here: whatever they do, the run counts.

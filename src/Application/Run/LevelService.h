@@ -105,6 +105,7 @@ private:
     void FollowUpWin(int levelIndex, const LevelResult& result);
     void FollowUpLoss(int levelIndex, const LevelResult& result, bool isPlayerQuit);
     Engine::Task<> UpdateLatestLevelPlayed(int levelIndex);
+    Engine::Task<std::vector<Shared::EndlessFlagData>> GetEndlessFlags();
     void FinishEndlessLevel(bool isPlayerQuit);
     Engine::Task<> UpdateLeaderboardIfNeeded();
 

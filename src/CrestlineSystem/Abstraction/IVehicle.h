@@ -18,6 +18,8 @@ public:
     virtual void SetGripUpgradeLevel(int level) = 0;
     virtual void SetSuspensionUpgradeLevel(int level) = 0;
     virtual void SetHandlingUpgradeLevel(int level) = 0;
+    /// At which the top parcel breaks off.
+    virtual void SetBreakForce(int force) = 0;
 
     /// The bottom parcel of the stack has touched the ground: the run is lost.
     Engine::Event<> onLastPackageHitFloor;

@@ -1,8 +1,10 @@
 #include "CrestlineSystem/Map/EndlessSubsystem.h"
 
+#include <limits>
 #include <utility>
 
-#include "Engine/Math/Random.h"
+#include "Engine/Basics/Log.h"
+#include "Engine/Graphics/Texture.h"
 #include "Engine/Scenes/MainLoop.h"
 #include "Engine/Tasks/FrameWait.h"
 #include "Shared/Course/DistanceUtils.h"
@@ -12,13 +14,43 @@ namespace Larkspur::CrestlineSystem {
 using Engine::Vector3;
 using Shared::UpdatableCollection;
 
+namespace {
+
+constexpr float carRadius = 2;
+
+/// The pages of art that this world is drawn from, one a frame: read when they are first seen, they would hold the drive up.
+Engine::Task<> ReadArt(const Shared::MapEnvironmentData& environment) {
+    std::vector<std::shared_ptr<Engine::Texture>> pages;
+    const auto add = [&](const Engine::Asset<Engine::Sprite>& sprite) {
+        if (sprite && std::ranges::find(pages, sprite->texture) == pages.end()) pages.push_back(sprite->texture);
+    };
+    const auto& terrain = environment.terrainData;
+    for (const auto* side : {&terrain.front, &terrain.top, &terrain.bottom, &terrain.back, &terrain.left, &terrain.right}) {
+        if (side->material) add(side->material->texture);
+    }
+    if (terrain.cap.material) add(terrain.cap.material->texture);
+    for (const auto& plants : environment.roadsideData) std::ranges::for_each(plants.sprites, add);
+    for (const auto& layer : environment.scrollingBackgroundsData) std::ranges::for_each(layer.sprites, add);
+    add(environment.obstacleSprites.plank);
+    for (const auto& page : pages) {
+        page->Handle();
+        co_await Engine::NextFrame();
+    }
+}
+
+}  // namespace
+
 Engine::Task<UpdatableCollection> EndlessSubsystem::InitializeAsync(std::shared_ptr<Shared::MapConfigData> mapConfig, Engine::Ref<IVehicle> vehicle,
                                                                     Engine::Ref<IMapCamera> /*mapCamera*/) {
     _mapConfig = mapConfig;
     const Engine::MainLoop::Hurry hurry;
     _vehicle = vehicle;
+    _flags = mapConfig->FlagPoints;
     kit.respawnPointGenerator->SetRunType(mapConfig->RunType());
-    _endlessLevelData = Shared::EndlessLevelDataList::Load().GetRandomLevelData();
+    if (endlessLevelDataList.endlessDataList.empty()) endlessLevelDataList = Shared::EndlessLevelDataList::Load();
+    Engine::Random chance(mapConfig->Seed);
+    _endlessLevelData = endlessLevelDataList.GetRandomLevelData(chance);
+    _route.emplace(_endlessLevelData.mapDataList, mapConfig->Seed);
     kit.respawnPointGenerator->onRespawnPointActivated.Subscribe(*this, [this](Engine::SceneObject& point) { onSpawnPointActivated.Raise(point); });
     kit.mapFlagGenerator->onFlagActivated.Subscribe(*this, [this](const std::string& label) { onFlagPointActivated.Raise(label); });
     co_await CreateNewMapAsync();
@@ -28,6 +60,8 @@ Engine::Task<UpdatableCollection> EndlessSubsystem::InitializeAsync(std::shared_
     _isRunning = true;
     co_return UpdatableCollection{{this}, {}, {}};
 }
+
+// ---- the road grows
 
 Engine::Task<> EndlessSubsystem::CreateWhatIsRequested() {
     while (true) {
@@ -40,62 +74,118 @@ Engine::Task<> EndlessSubsystem::CreateWhatIsRequested() {
     }
 }
 
+/// A course that cannot be built leaves no hole: another one takes its place.
 Engine::Task<> EndlessSubsystem::CreateNewMapAsync() {
-    co_await Engine::EndOfFrame();
-    const auto& maps = _endlessLevelData.mapDataList;
-    const auto mapData = maps.at(static_cast<std::size_t>(Engine::Randomness().Integer(static_cast<int>(maps.size()))));
-    _mapConfig->MapData = mapData;
+    for (std::size_t failures = 0;; ++failures) {
+        co_await Engine::EndOfFrame();
+        const auto course = _route->Next();
+        auto& generator = MapGenerator::Create("newMap", Object(), kit);
+        const auto building = Build(generator, course);
+        co_await Engine::WhenAny(building);  // also when it fails
+        try {
+            building.GetResult();
+            break;
+        } catch (const std::exception& error) {
+            Engine::LogError("[EndlessSubsystem] The road goes on without the course \"{0}\", which cannot be built: {1}", course->id, error);
+            if (failures == _endlessLevelData.mapDataList.size()) throw;
+        }
+        const float start = generator.Object().Position().x;
+        kit.respawnPointGenerator->Forget(start, std::numeric_limits<float>::max());
+        kit.mapFlagGenerator->Forget(start, std::numeric_limits<float>::max());
+        generator.Object().Destroy();
+    }
+    constexpr std::size_t mostMaps = 2;
+    if (_mapGenerators.size() > mostMaps) DiscardOldest();
+}
 
+Engine::Task<> EndlessSubsystem::Build(MapGenerator& generator, EndlessRoute::Course course) {
     Vector3 origin;
     if (!_mapGenerators.empty()) origin = _mapGenerators.back()->Object().ToWorld(_mapGenerators.back()->LastControlPoint());
-    auto& generator = MapGenerator::Create("newMap", Object(), kit);
     generator.Object().SetPosition(origin);
     std::vector<Vector3> respawnPoints;
-    for (const auto point : mapData->respawnPoints) respawnPoints.push_back(origin + point);
+    for (const auto point : course->respawnPoints) respawnPoints.push_back(origin + point);
+    _mapConfig->MapData = course;
+    _mapConfig->FlagPoints = FlagsBetween(origin.x, origin.x + course->splineData.controlPoints.back().x);
     co_await generator.GenerateMapAsync(_mapConfig, std::move(respawnPoints), static_cast<int>(_mapGenerators.size()));
+    if (!_mapGenerators.empty() && &_mapGenerators.back()->Environment() != &generator.Environment()) {
+        Engine::Instantiate(*border, &generator.Object());
+        co_await ReadArt(generator.Environment());
+    }
 
     for (const auto& zone : generator.FailZones()) zone->onEnterFailZone.Subscribe(*this, [this] { onEnterFailZone.Raise(); });
     onUpdatablesAdd.Raise(generator.AllUpdatables());
     _mapGenerators.push_back(&generator);
-    constexpr std::size_t mostMaps = 2;
-    if (_mapGenerators.size() > mostMaps) DiscardOldest();
+}
+
+/// With x in the world in place of the distance that the van will show when it comes by.
+std::vector<Shared::EndlessFlagData> EndlessSubsystem::FlagsBetween(float from, float to) const {
+    constexpr int vanLength = 3;  // the flag pops up as the nose comes by; the distance is measured behind it
+    std::vector<Shared::EndlessFlagData> flags;
+    for (auto flag : _flags) {
+        flag.Distance += vanLength;
+        const auto x = static_cast<float>(flag.Distance);
+        if (x >= from && x < to) flags.push_back(std::move(flag));
+    }
+    return flags;
 }
 
 void EndlessSubsystem::DiscardOldest() {
     auto& oldest = *_mapGenerators.front();
     onUpdatablesRemove.Raise(oldest.AllUpdatables());
     const float end = oldest.GetRunEndTransform().Position().x;
-    kit.respawnPointGenerator->ReleaseBefore(end);
-    kit.coinPointGenerator->ReleaseBefore(end);
-    kit.mapFlagGenerator->ReleaseBefore(end);
+    kit.respawnPointGenerator->Forget(std::numeric_limits<float>::lowest(), end);
+    kit.mapFlagGenerator->Forget(std::numeric_limits<float>::lowest(), end);
     oldest.Object().Destroy();
     _mapGenerators.erase(_mapGenerators.begin());
 }
+
+// ---- the van drives
 
 void EndlessSubsystem::ManagedUpdate() {
     if (!_isRunning) return;
     const auto van = _vehicle->GetPosition();
     for (auto* generator : _mapGenerators) generator->RecalculateEnvironment(van.x);
-    if (!_isCreatingMap && IsNewestMostlyDriven(van)) _isMapRequested = true;
+    if (!_isCreatingMap && IsNextDue(van)) _isMapRequested = true;
+    EnterWorldAt(van);
+    if (IsBelowTheRoad(van)) onEnterFailZone.Raise();
 
-    constexpr float carRadius = 2;
     const int distance = Shared::DistanceUtils::CalculateTraveledDistance(_initialStartPosition, van, carRadius);
     onTravelledDistanceCalculated.Raise(distance);
-    UpgradeVehicle(static_cast<float>(distance));
+    ChangeVehicle(static_cast<float>(distance));
 }
 
-bool EndlessSubsystem::IsNewestMostlyDriven(Vector3 van) const {
+bool EndlessSubsystem::IsNextDue(Vector3 van) const {
     constexpr float mostly = 0.7f;
     const auto start = _mapGenerators.back()->GetRunStartTransform().Position(), end = _mapGenerators.back()->GetRunEndTransform().Position();
     return van.x > start.x && (van.XY() - start.XY()).Length() >= mostly * (end - start).Length();
 }
 
-void EndlessSubsystem::UpgradeVehicle(float traveledDistance) {
+void EndlessSubsystem::EnterWorldAt(Vector3 van) {
+    constexpr float fadeSeconds = 1.5f;
+    auto* here = _mapGenerators.front();
+    for (auto* generator : _mapGenerators) {
+        if (van.x >= generator->Object().Position().x) here = generator;
+    }
+    if (_entered.Get() == here) return;
+    _entered = *here;
+    here->Enter(fadeSeconds);
+}
+
+/// Whoever misses even the floor of a hole falls for ever.
+bool EndlessSubsystem::IsBelowTheRoad(Vector3 van) const {
+    constexpr float deepest = 40;
+    return std::ranges::all_of(_mapGenerators, [&](const MapGenerator* generator) {
+        return van.y < std::min(generator->GetRunStartTransform().Position().y, generator->GetRunEndTransform().Position().y) - deepest;
+    });
+}
+
+void EndlessSubsystem::ChangeVehicle(float traveledDistance) {
     const auto& level = _endlessLevelData;
     _vehicle->SetEngineUpgradeLevel(static_cast<int>(level.GetEngineLevel(traveledDistance)));
     _vehicle->SetGripUpgradeLevel(static_cast<int>(level.GetGribLevel(traveledDistance)));
     _vehicle->SetHandlingUpgradeLevel(static_cast<int>(level.GetHandlingLevel(traveledDistance)));
     _vehicle->SetSuspensionUpgradeLevel(static_cast<int>(level.GetSuspensionLevel(traveledDistance)));
+    _vehicle->SetBreakForce(static_cast<int>(level.GetBreakForce(traveledDistance)));
 }
 
 void EndlessSubsystem::Restart() {

@@ -1,5 +1,7 @@
 #include "CrestlineSystem/Map/MapBackgroundGenerator.h"
 
+#include <utility>
+
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Math/Random.h"
@@ -18,8 +20,11 @@ struct MapBackgroundGenerator::View {
     float zoom;        // 1 where the layers have their drawn size
 };
 
-void MapBackgroundGenerator::SetScrollingBackgrounds(const std::vector<MapBackgroundData>& layers) {
-    if (!layers.empty()) _layers = layers;
+void MapBackgroundGenerator::SetScrollingBackgrounds(const std::vector<MapBackgroundData>& layers, float fadeSeconds) {
+    if (layers.empty() || layers == _layers) return;
+    _fadingLayers = std::exchange(_layers, layers);
+    _fadeStart = Time().Scaled();
+    _fadeSeconds = fadeSeconds;
 }
 
 void MapBackgroundGenerator::Draw(Painter& painter) {
@@ -30,6 +35,12 @@ void MapBackgroundGenerator::Draw(Painter& painter) {
     View view{.halfSize = {camera->size * camera->Aspect(), camera->size}, .x = eye.x, .zoom = camera->size / drawnSize};
     view.plane.origin = {eye.x, eye.y - depth * camera->obliqueness, depth};
     for (const auto& layer : _layers) DrawLayer(painter, layer, view);
+
+    const float faded = static_cast<float>(Time().Scaled() - _fadeStart);
+    if (faded >= _fadeSeconds) return _fadingLayers.clear();
+    const float opacity = std::exchange(painter.opacity, painter.opacity * (1 - faded / _fadeSeconds));
+    for (const auto& layer : _fadingLayers) DrawLayer(painter, layer, view);
+    painter.opacity = opacity;
 }
 
 /// When the camera steps back, far things shrink less than near ones.

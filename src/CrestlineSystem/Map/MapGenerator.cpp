@@ -19,28 +19,37 @@ Engine::Task<> MapGenerator::GenerateMapAsync(std::shared_ptr<Shared::MapConfigD
                                               int generatedMapCount) {
     mapConfig->Parent = Object();
     const auto mapData = mapConfig->MapData;  // an endless run soon points the configuration to its next map
-    const auto& environment = mapConfig->EnvironmentData();
+    _mapConfig = mapConfig;
+    _environment = &mapConfig->EnvironmentData();
+    _gravity = mapData->levelGravity;
     co_await Engine::EndOfFrame();
     co_await _terrainGenerator->GenerateTerrains(mapConfig, generatedMapCount);
-    if (_kit.backgroundGenerator) _kit.backgroundGenerator->SetScrollingBackgrounds(environment.scrollingBackgroundsData);
-    SetWeather(mapConfig->SnowParticles, environment.environmentType);
     co_await Engine::EndOfFrame();
-    _allUpdatables = co_await _obstacleGenerator->CreateObstaclesAsync(mapData->obstaclesData, environment, mapConfig->ObstaclePrefabsData());
+    _allUpdatables = co_await _obstacleGenerator->CreateObstaclesAsync(mapData->obstaclesData, *_environment, mapConfig->ObstaclePrefabsData());
     co_await Engine::EndOfFrame();
-    _kit.respawnPointGenerator->Generate(std::move(respawnPoints));
+    _kit.respawnPointGenerator->Generate(respawnPoints);
     co_await Engine::NextFrame();
     _kit.coinPointGenerator->Generate(mapConfig->CoinPoints());
     co_await Engine::NextFrame();
-    _kit.mapFlagGenerator->GenerateFlagPoints(mapConfig->FlagPoints);
+    _kit.mapFlagGenerator->GenerateFlagPoints(mapConfig->FlagPoints, Object().Position().y);
     co_await Engine::NextFrame();
-    Engine::PhysicsWorld::Current().SetGravity({0, mapData->levelGravity});
+    if (generatedMapCount == 0) Enter();
     co_await Engine::EndOfFrame();
 }
 
-void MapGenerator::SetWeather(const Shared::MapSnowParticleData& snow, Shared::EnvironmentType environment) {
+void MapGenerator::Enter(float fadeSeconds) {
     using Shared::EnvironmentType;
-    if (snow.Snow) snow.Snow->Object().SetActive(environment == EnvironmentType::Mountains);
-    if (snow.ChristmasSnow) snow.ChristmasSnow->Object().SetActive(environment == EnvironmentType::Christmas || environment == EnvironmentType::ChristmasDay);
+    const auto world = _environment->environmentType;
+    const auto let = [fadeSeconds](const Engine::Ref<Engine::ParticleSystem>& snow, bool isFalling) {
+        if (!snow) return;
+        snow->isEmitting = isFalling;  // what is in the air comes down
+        snow->startsFull = fadeSeconds == 0;
+        if (isFalling || fadeSeconds == 0) snow->Object().SetActive(isFalling);
+    };
+    let(_mapConfig->SnowParticles.Snow, world == EnvironmentType::Mountains);
+    let(_mapConfig->SnowParticles.ChristmasSnow, world == EnvironmentType::Christmas || world == EnvironmentType::ChristmasDay);
+    if (_kit.backgroundGenerator) _kit.backgroundGenerator->SetScrollingBackgrounds(_environment->scrollingBackgroundsData, fadeSeconds);
+    Engine::PhysicsWorld::Current().SetGravity({0, _gravity});
 }
 
 void MapGenerator::RestartMap() {

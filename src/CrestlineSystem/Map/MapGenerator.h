@@ -24,8 +24,10 @@ public:
     /// A new object under the parent, on which the course will stand.
     static MapGenerator& Create(std::string name, Engine::SceneObject& parent, MapKit kit);
 
-    /// Over many frames: one for each obstacle and decoration. The course's gravity holds from the end of it on.
+    /// Over many frames: one for each obstacle and decoration. The first course of a run is entered at the end of it.
     Engine::Task<> GenerateMapAsync(std::shared_ptr<Shared::MapConfigData> mapConfig, std::vector<Engine::Vector3> respawnPoints, int generatedMapCount);
+    /// From now on its sky, its weather and its gravity hold, in a fade of so many seconds.
+    void Enter(float fadeSeconds = 0);
     /// Puts the course back as it was at the start of the run.
     void RestartMap();
     void RecalculateEnvironment(float vehicleX) { _terrainGenerator->RecalculateEnvironment(vehicleX); }
@@ -38,11 +40,13 @@ public:
     const std::vector<Engine::Ref<TutorialPoint>>& TutorialPoints() const { return _obstacleGenerator->TutorialPoints(); }
     /// Of all obstacles.
     const Shared::UpdatableCollection& AllUpdatables() const { return _allUpdatables; }
+    const Shared::MapEnvironmentData& Environment() const { return *_environment; }
 
 private:
-    static void SetWeather(const Shared::MapSnowParticleData& snow, Shared::EnvironmentType environment);
-
     MapKit _kit;
+    std::shared_ptr<Shared::MapConfigData> _mapConfig;
+    const Shared::MapEnvironmentData* _environment = nullptr;  // the configuration's
+    float _gravity = 0;
     MapTerrainGenerator* _terrainGenerator = nullptr;
     MapObstacleGenerator* _obstacleGenerator = nullptr;
     Shared::UpdatableCollection _allUpdatables;

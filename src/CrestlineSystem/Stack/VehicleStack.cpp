@@ -90,6 +90,16 @@ void VehicleStack::OnUpdate() {
     if (lost != _packagesInPlay.end()) (*lost)->Land();
 }
 
+void VehicleStack::SetBreakForce(int force) {
+    if (!_data || std::ranges::count(_data->jointBreakForce, force) == std::ssize(_data->jointBreakForce)) return;
+    std::ranges::fill(_data->jointBreakForce, force);
+    for (auto* package : _activePackages) {
+        package->BreakForce = static_cast<float>(force);
+        auto* joint = package->SpringJoint();
+        if (joint && !_isEnhanced && joint->BreakForce() != Joint::Unbreakable) joint->SetBreakForce(package->BreakForce);
+    }
+}
+
 void VehicleStack::OnRoadCollision(Package& package) {
     const bool isEndless = _runType == Shared::RunType::Endless, isHeld = package.SpringJoint() != nullptr;
     const bool isBottom = &package == _packagesInPlay.front() && (isHeld || !isEndless);  // there it was lost when it broke off

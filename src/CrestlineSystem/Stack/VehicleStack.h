@@ -25,6 +25,9 @@ public:
     /// The same stack anew, whatever was lost. Nothing before Initialize.
     std::optional<Shared::UpdatableReplace> Restart();
 
+    /// At which whatever parcel lies on top breaks off, from now on and in every new stack of this run.
+    void SetBreakForce(int force);
+
     /// Parcels that never touched the road, and do not fall into a hole at this moment.
     int GetDeliveredPackageCount() const;
     /// World y of the top of the stack when it was built.

@@ -28,6 +28,8 @@ Task<Ref<CrestlineFacade>> TestDrive::Start() {
     const bool isEndless = course == "endless";
     auto map = std::make_shared<Shared::MapConfigData>("depot_0", Shared::BaseMapConfig::Load(), isEndless ? RunType::Endless : RunType::Normal,
                                                        isEndless ? nullptr : Shared::LoadCourse(course), Shared::MapCharacterSpriteData(), !isEndless);
+    map->Seed = seed;
+    map->FlagPoints = flags;
     Shared::VehicleConfigData van{.CosmeticConfig = cosmetics, .Stack = stack, .CarEngineLevel = partLevel, .CarGripLevel = partLevel, .CarHandlingLevel = partLevel,
                                   .CarSuspensionLevel = partLevel};
     const auto facade = co_await CrestlineFacade::Run(std::move(map), std::move(van));

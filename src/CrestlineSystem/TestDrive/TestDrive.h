@@ -12,6 +12,8 @@ public:
     Shared::StackData stack = PracticeStack();
     Shared::VehicleCosmeticData cosmetics;
     int partLevel = 13;  // of all four parts of the van, 1 to 25
+    std::uint64_t seed = 1;                      // of the endless road ...
+    std::vector<Shared::EndlessFlagData> flags;  // ... and what stands beside it
     DESCRIBE(TestDrive, course, stack, partLevel)
 
     /// The van stands at the start and can go.

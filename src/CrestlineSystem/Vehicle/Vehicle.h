@@ -64,6 +64,7 @@ public:
     void SetGripUpgradeLevel(int level) override { SetLevel(_levels.grip, level); }
     void SetSuspensionUpgradeLevel(int level) override { SetLevel(_levels.suspension, level); }
     void SetHandlingUpgradeLevel(int level) override { SetLevel(_levels.handling, level); }
+    void SetBreakForce(int force) override { stack->SetBreakForce(force); }
     /// What a booster makes of what the parts' levels give. {} is the normal van.
     struct PartFactors {
         float speed = 1, grip = 1, suspensionFrequency = 1, suspensionDamping = 1;

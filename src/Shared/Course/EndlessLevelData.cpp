@@ -2,7 +2,6 @@
 
 #include "Engine/Assets/Files.h"
 #include "Engine/Data/DocumentFields.h"
-#include "Engine/Math/Random.h"
 
 namespace Larkspur::Shared {
 
@@ -11,8 +10,8 @@ float CarSetting::GetValue(float traveledDistance) const {
     return Engine::Lerp(minimum, maximum, Engine::Clamp01(curve.Evaluate(share)));
 }
 
-const EndlessLevelData& EndlessLevelDataList::GetRandomLevelData() const {
-    return endlessDataList.at(static_cast<std::size_t>(Engine::Randomness().Integer(static_cast<int>(endlessDataList.size()))));
+const EndlessLevelData& EndlessLevelDataList::GetRandomLevelData(Engine::Random& chance) const {
+    return endlessDataList.at(static_cast<std::size_t>(chance.Integer(static_cast<int>(endlessDataList.size()))));
 }
 
 EndlessLevelDataList EndlessLevelDataList::Load() {
@@ -21,7 +20,7 @@ EndlessLevelDataList EndlessLevelDataList::Load() {
 
 EndlessFlagData EndlessFlagData::FromDictionary(const Engine::Value& dictionary) {
     const Engine::DocumentFields fields(dictionary, "distance flag");
-    return {static_cast<int>(fields.Whole("Distance")), fields.Text("Label"), fields.Text("Percentage")};
+    return {static_cast<int>(fields.Whole("Distance")), fields.Text("Label"), fields.Text("Percentage"), FlagKind::RoundDistance};
 }
 
 }  // namespace Larkspur::Shared

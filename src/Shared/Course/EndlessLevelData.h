@@ -1,6 +1,7 @@
 #pragma once
 // The endless challenge: which maps it chains, and how good the car is after which distance.
 #include "Engine/Math/Curve.h"
+#include "Engine/Math/Random.h"
 #include "Shared/Course/CourseFile.h"
 #include "Shared/Simulation/StackData.h"
 
@@ -18,14 +19,16 @@ struct CarSetting {
 
 struct EndlessLevelData {
     CarSetting engineLevel, gripLevel, handlingLevel, suspensionLevel;
+    CarSetting breakForce;  // at which the top parcel breaks off: what makes the road harder, and ends every run
     StackData stack;
     std::vector<std::shared_ptr<MapData>> mapDataList;  // authored as names of courses
-    DESCRIBE(EndlessLevelData, engineLevel, gripLevel, handlingLevel, suspensionLevel, stack, mapDataList)
+    DESCRIBE(EndlessLevelData, engineLevel, gripLevel, handlingLevel, suspensionLevel, breakForce, stack, mapDataList)
 
     float GetEngineLevel(float traveledDistance) const { return engineLevel.GetValue(traveledDistance); }
     float GetGribLevel(float traveledDistance) const { return gripLevel.GetValue(traveledDistance); }
     float GetHandlingLevel(float traveledDistance) const { return handlingLevel.GetValue(traveledDistance); }
     float GetSuspensionLevel(float traveledDistance) const { return suspensionLevel.GetValue(traveledDistance); }
+    float GetBreakForce(float traveledDistance) const { return breakForce.GetValue(traveledDistance); }
 };
 
 /// Authored in assets/endless.json.
@@ -33,15 +36,18 @@ struct EndlessLevelDataList {
     std::vector<EndlessLevelData> endlessDataList;
     DESCRIBE(EndlessLevelDataList, endlessDataList)
 
-    const EndlessLevelData& GetRandomLevelData() const;
+    const EndlessLevelData& GetRandomLevelData(Engine::Random& chance) const;
     static EndlessLevelDataList Load();
 };
+
+DEFINE_ENUM(FlagKind, RoundDistance = 0, OwnBest = 1, Rival = 2)
 
 /// A flag that marks how far others came.
 struct EndlessFlagData {
     int Distance = 0;
-    std::string Label, Percentage;
-    DESCRIBE(EndlessFlagData, Distance, Label, Percentage)
+    std::string Label, Percentage;  // what is called out when the van passes, and what stands on the cloth
+    FlagKind Kind = FlagKind::RoundDistance;
+    DESCRIBE(EndlessFlagData, Distance, Label, Percentage, Kind)
 
     /// From a record with those three members; texts take the text form of any value. Throws DataError when one is missing or null.
     static EndlessFlagData FromDictionary(const Engine::Value& dictionary);

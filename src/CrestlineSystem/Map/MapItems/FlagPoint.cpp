@@ -6,12 +6,14 @@
 namespace Larkspur::CrestlineSystem {
 
 using Engine::Vector3;
+using Shared::FlagKind;
 
 void FlagPoint::UpdateFlag(const FlagPlace& place) {
     if (!_defaultCaption) _defaultCaption = captionText->label.Text();
     _label = place.label;
     static std::size_t next = 0;
-    flagTop->sprite = flagSprites[next++ % flagSprites.size()];
+    if (place.kind == FlagKind::RoundDistance) flagTop->sprite = flagSprites[next++ % flagSprites.size()];
+    else flagTop->sprite = place.kind == FlagKind::OwnBest ? ownBestSprite : rivalSprite;
     text->label.SetText(place.text);
     captionText->label.SetText(place.caption.value_or(*_defaultCaption));
 }
@@ -32,13 +34,13 @@ void FlagPoint::Activate() {
     onActivate.Raise(_label);
 }
 
-void MapFlagGenerator::GenerateFlagPoints(const std::vector<Shared::EndlessFlagData>& points) {
+void MapFlagGenerator::GenerateFlagPoints(const std::vector<Shared::EndlessFlagData>& points, float courseHeight) {
     std::vector<FlagPlace> places;
-    for (const auto& point : points) places.push_back({static_cast<float>(point.Distance), point.Label, point.Percentage, std::nullopt});
-    Generate(std::move(places));
+    for (const auto& point : points) places.push_back({static_cast<float>(point.Distance), point.Label, point.Percentage, std::nullopt, point.Kind, courseHeight});
+    Generate(places);
 }
 
-std::optional<Vector3> MapFlagGenerator::FindPosition(const FlagPlace& place) const { return SurfaceDetector::GetCorrectPosition(place.x); }
+std::optional<Vector3> MapFlagGenerator::FindPosition(const FlagPlace& place) const { return SurfaceDetector::GetCorrectPosition(place.x, place.courseHeight); }
 
 void MapFlagGenerator::Prepare(FlagPoint& flag, const FlagPlace& place) {
     flag.onActivate.Clear();
@@ -48,7 +50,7 @@ void MapFlagGenerator::Prepare(FlagPoint& flag, const FlagPlace& place) {
 
 bool MapFlagGenerator::TryShowMarker(float positionX, const std::string& caption, const std::string& text) {
     HideMarker();
-    _markerPoint = Show({positionX, {}, text, caption});
+    _markerPoint = Show({positionX, {}, text, caption, FlagKind::OwnBest});
     if (_markerPoint) _markerPoint->onActivate.Clear();  // passing one's own best is no news for others
     return _markerPoint != nullptr;
 }

@@ -22,17 +22,20 @@ struct FlagPlace {
     float x = 0;
     std::string label, text;
     std::optional<std::string> caption;  // none: the template's
+    Shared::FlagKind kind = Shared::FlagKind::RoundDistance;
+    float courseHeight = 0;
 };
 
 class FlagPoint : public Engine::Component, public IFlagPoint {
 public:
     Engine::Ref<Engine::SpriteRenderer> flagTop;           // the cloth, which pops up
-    std::vector<Engine::Asset<Engine::Sprite>> flagSprites;  // each flag takes the next one
+    std::vector<Engine::Asset<Engine::Sprite>> flagSprites;  // each flag at a round distance takes the next one
+    Engine::Asset<Engine::Sprite> ownBestSprite, rivalSprite;
     Engine::Ref<Engine::WorldText> text, captionText;
     Engine::Ref<Engine::ParticleSystem> burst;
     Engine::Ref<Engine::AudioSource> audioPlayer;
     std::vector<Engine::Asset<Engine::Sound>> audioClips;  // one of them is heard
-    DESCRIBE(FlagPoint, flagTop, flagSprites, text, captionText, burst, audioPlayer, audioClips)
+    DESCRIBE(FlagPoint, flagTop, flagSprites, ownBestSprite, rivalSprite, text, captionText, burst, audioPlayer, audioClips)
 
     /// Its label, once until it is placed again.
     Engine::Event<const std::string&> onActivate;
@@ -54,7 +57,8 @@ class MapFlagGenerator : public MapPointGenerator<FlagPoint, FlagPlace> {
 public:
     DESCRIBE_DERIVED(MapFlagGenerator, MapPointGenerator)
 
-    void GenerateFlagPoints(const std::vector<Shared::EndlessFlagData>& points);
+    /// Their distances count as x in the world.
+    void GenerateFlagPoints(const std::vector<Shared::EndlessFlagData>& points, float courseHeight = 0);
     Engine::Event<const std::string&> onFlagActivated;
 
     /// One marker at most. False where there is no ground at x.

@@ -4,28 +4,30 @@
 
 namespace Larkspur::CrestlineSystem {
 
-/// Place is what the course says of one point. Points that come back from the course wait switched off below this object.
+/// Place is what the course says of one point; its x counts in the world. Points that come back wait switched off below this object.
 template <class Point, class Place>
 class MapPointGenerator : public Engine::Component {
 public:
     Engine::Asset<Engine::Template> pointTemplate;
     DESCRIBE(MapPointGenerator, pointTemplate)
 
-    /// Places points. What was placed before stays, but a restart brings back only the last ones.
-    void Generate(std::vector<Place> places) {
-        _places = std::move(places);
-        PlaceAll();
+    /// Places points besides those that are there.
+    void Generate(const std::vector<Place>& places) {
+        _places.insert(_places.end(), places.begin(), places.end());
+        PlaceAll(places);
     }
-    /// Takes every point away and places the last ones anew.
+    /// Takes every point away and places all of them anew.
     void Restart() {
         while (!_placed.empty()) Release(*_placed.back());
-        PlaceAll();
+        PlaceAll(_places);
     }
-    /// Takes away what lies to the left of x in the world.
-    void ReleaseBefore(float x) {
+    /// Takes away for good what lies between two x in the world.
+    void Forget(float from, float to) {
+        const auto isMeant = [=](float x) { return x >= from && x < to; };
+        std::erase_if(_places, [=](const Place& place) { return isMeant(place.x); });
         const auto placed = _placed;
         for (auto* point : placed) {
-            if (point->Object().Position().x < x) Release(*point);
+            if (isMeant(point->Object().Position().x)) Release(*point);
         }
     }
     const std::vector<Point*>& Placed() const { return _placed; }
@@ -55,8 +57,8 @@ protected:
     }
 
 private:
-    void PlaceAll() {
-        for (const auto& place : _places) {
+    void PlaceAll(const std::vector<Place>& places) {
+        for (const auto& place : places) {
             if (auto* point = Show(place)) _placed.push_back(point);
         }
     }
