@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "CrestlineSystem/ComponentList.h"
 #include "CrestlineSystem/Map/CampaignSubsystem.h"
 #include "CrestlineSystem/Map/EndlessSubsystem.h"
@@ -200,33 +202,103 @@ TEST_F(Campaign, EndsWithItsSceneWhileItIsBuilt) {
     EXPECT_EQ(log.Lines().size(), 0u);
 }
 
-TEST_F(Campaign, AnEndlessRunNeverRunsOutOfRoad) {
-    const auto config = std::make_shared<Shared::MapConfigData>("depot_0", Shared::BaseMapConfig::Load(), Shared::RunType::Endless,
-                                                                Shared::LoadCourse("practice"), Shared::MapCharacterSpriteData(), false);
-    auto& endless = *Instantiate(*Asset<Template>("course/endless")).GetComponent<EndlessSubsystem>();
-    int parts = 0, distance = 0, checkpoints = 0;
-    endless.onUpdatablesAdd.Subscribe(endless, [&](const Shared::UpdatableCollection&) { ++parts; });
-    endless.onUpdatablesRemove.Subscribe(endless, [&](const Shared::UpdatableCollection&) { --parts; });
-    endless.onTravelledDistanceCalculated.Subscribe(endless, [&](int travelled) { distance = travelled; });
-    endless.onSpawnPointActivated.Subscribe(endless, [&](SceneObject&) { ++checkpoints; });
-    const auto ready = endless.InitializeAsync(config, *passenger, {});
-    loop.Run(1);
-    EXPECT_EQ(parts, 1);
-    Shared::Updater::Generate(ready.GetResult());
+class EndlessRoad : public Campaign {
+protected:
+    /// A run over these courses only.
+    void Begin(std::vector<std::shared_ptr<Shared::MapData>> courses, std::vector<Shared::EndlessFlagData> flags) {
+        const auto config = std::make_shared<Shared::MapConfigData>("depot_0", Shared::BaseMapConfig::Load(), Shared::RunType::Endless, nullptr,
+                                                                    Shared::MapCharacterSpriteData(), false);
+        config->FlagPoints = std::move(flags);
+        road = Instantiate(*Asset<Template>("course/endless")).GetComponent<EndlessSubsystem>();
+        auto& level = road->endlessLevelDataList.endlessDataList.emplace_back();
+        level.mapDataList = std::move(courses);
+        road->onUpdatablesAdd.Subscribe(*road, [this](const Shared::UpdatableCollection&) { ++parts; });
+        road->onUpdatablesRemove.Subscribe(*road, [this](const Shared::UpdatableCollection&) { --parts; });
+        road->onTravelledDistanceCalculated.Subscribe(*road, [this](int travelled) { distance = travelled; });
+        const auto ready = road->InitializeAsync(config, *passenger, {});
+        while (!ready.IsDone()) loop.Step(0.02f);
+        Shared::Updater::Generate(ready.GetResult());
+    }
+    float GroundAt(float x) {
+        const auto ground = PhysicsWorld::Current().CastCircle({x, passenger->position.y + 50}, 0.1f, {0, -1}, 1000, LayerMask({"Road"}));
+        return ground ? ground.point.y : -10000;
+    }
 
-    constexpr float speed = 60;
-    float height = 0;
+    const LogCapture log;
+    EndlessSubsystem* road = nullptr;
+    int parts = 0, distance = 0;
+};
+
+TEST_F(EndlessRoad, NeverEndsAndKeepsWhatLiesOnIt) {
+    const auto practice = Shared::LoadCourse("practice");
+    const auto broken = std::make_shared<Shared::MapData>(*practice);
+    broken->id = "broken";
+    broken->prefabPoolData = {{Asset<Template>("no such thing"), {{}}}};
+    Begin({practice, broken}, {{100, "100 m", ""}, {700, "700 m", ""}, {1500, "1500 m", ""}});
+    EXPECT_EQ(parts, 1);
+    std::vector<std::string> flags;
+    road->onFlagPointActivated.Subscribe(*road, [&](const std::string& label) { flags.push_back(label + " at " + std::to_string(distance)); });
+
+    constexpr float speed = 40;
+    passenger->position = {0, GroundAt(0) + 1};
     while (passenger->position.x < 2000) {
         passenger->position.x += speed * 0.02f;
-        const auto ground = PhysicsWorld::Current().CastCircle({passenger->position.x, 100}, 0.1f, {0, -1}, 1000, LayerMask({"Road"}));
-        ASSERT_TRUE(ground) << "at " << passenger->position.x;
-        if (passenger->position.x > 0) ASSERT_LT(std::abs(ground.point.y - height), 2) << "at " << passenger->position.x;
-        height = ground.point.y;
+        const float ground = GroundAt(passenger->position.x);
+        ASSERT_LT(std::abs(ground + 1 - passenger->position.y), 2) << "at " << passenger->position.x;
+        passenger->position.y = ground + 1;
+        for (auto* flag : road->kit.mapFlagGenerator->Placed()) {
+            if (flag->Object().Position().x < passenger->position.x + 1) flag->Activate();  // as the van's nose does
+        }
         loop.Step(0.02f);
     }
     EXPECT_EQ(parts, 2);
     EXPECT_NEAR(distance, 1998, 2);
-    EXPECT_LE(endless.kit.respawnPointGenerator->Placed().size(), 9u);
+    EXPECT_EQ(flags, (std::vector<std::string>{"100 m at 99", "700 m at 699", "1500 m at 1499"}));
+    const auto isRefused = [](const LogLine& line) { return line.text.find("without the course \"broken\"") != std::string::npos; };
+    EXPECT_TRUE(std::ranges::any_of(log.Lines(), isRefused));
+
+    const auto& points = road->kit.respawnPointGenerator->Placed();
+    const auto before = points.size();
+    EXPECT_GT(before, practice->respawnPoints.size());
+    EXPECT_LE(before, 2 * practice->respawnPoints.size());
+    road->Restart();  // a revive may go back to the older part
+    EXPECT_EQ(points.size(), before);
+}
+
+TEST_F(EndlessRoad, LosesWhoeverFallsForEver) {
+    Begin({Shared::LoadCourse("practice")}, {});
+    int falls = 0;
+    road->onEnterFailZone.Subscribe(*road, [&] { ++falls; });
+    loop.Run(0.2f);
+    EXPECT_EQ(falls, 0);
+    passenger->position = {50, -80};
+    loop.Run(0.2f);
+    EXPECT_GT(falls, 0);
+}
+
+TEST(EndlessRoute, IsAJourneyThatTheWeekDecides) {
+    const auto& courses = Shared::EndlessLevelDataList::Load().endlessDataList.front().mapDataList;
+    const auto drive = [&](std::uint64_t week) {
+        EndlessRoute route(courses, week);
+        std::vector<EndlessRoute::Course> road;
+        for (int course = 0; course < 60; ++course) road.push_back(route.Next());
+        return road;
+    };
+    const auto road = drive(1);
+    EXPECT_EQ(road, drive(1));
+    EXPECT_NE(road, drive(2));
+    std::size_t stay = 1;  // in this world
+    for (std::size_t place = 1; place < road.size(); ++place) {
+        EXPECT_NE(road[place], road[place - 1]);
+        if (road[place]->environmentType == road[place - 1]->environmentType) {
+            EXPECT_LE(++stay, 3u);
+            continue;
+        }
+        EXPECT_GE(stay, 2u) << place;
+        stay = 1;
+    }
+    const std::set<EndlessRoute::Course> first(road.begin(), road.begin() + 16);
+    EXPECT_EQ(first.size(), 16u);  // eight worlds go by before one comes back
 }
 
 }  // namespace

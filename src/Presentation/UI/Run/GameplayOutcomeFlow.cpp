@@ -14,10 +14,11 @@ using Core::FallbackAction;
 
 Task<> GameplayOutcomeFlow::HandleGameOverAsync() {
     constexpr int lastLevelThatStartsAgain = 2;
+    constexpr double secondsToSeeIt = 1.5;
     if (CanPlayerRevive()) {
         co_await ShowReviveAsync();
     } else if (Screen.GetModel().Info.GameMode == Core::GameMode::Challenge) {
-        co_await Screen.Commands().LoseGame(false);
+        if (co_await StaysLostFor(secondsToSeeIt)) co_await Screen.Commands().LoseGame(false);
     } else if (Screen.LevelIndex() <= lastLevelThatStartsAgain) {
         co_await StartAgain();
     } else {
