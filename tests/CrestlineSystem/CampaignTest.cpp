@@ -277,16 +277,21 @@ TEST_F(EndlessRoad, LosesWhoeverFallsForEver) {
 }
 
 TEST(EndlessRoute, IsAJourneyThatTheWeekDecides) {
-    const auto& courses = Shared::EndlessLevelDataList::Load().endlessDataList.front().mapDataList;
+    const auto level = Shared::EndlessLevelDataList::Load().endlessDataList.front();
     const auto drive = [&](std::uint64_t week) {
-        EndlessRoute route(courses, week);
+        EndlessRoute route(level, week);
         std::vector<EndlessRoute::Course> road;
         for (int course = 0; course < 60; ++course) road.push_back(route.Next());
         return road;
     };
+    const auto names = [](const std::vector<EndlessRoute::Course>& road) {
+        std::string names;
+        for (const auto& course : road) names += course->id + " ";
+        return names;
+    };
     const auto road = drive(1);
-    EXPECT_EQ(road, drive(1));
-    EXPECT_NE(road, drive(2));
+    EXPECT_EQ(names(road), names(drive(1)));
+    EXPECT_NE(names(road), names(drive(2)));
     std::size_t stay = 1;  // in this world
     for (std::size_t place = 1; place < road.size(); ++place) {
         EXPECT_NE(road[place], road[place - 1]);
@@ -297,8 +302,13 @@ TEST(EndlessRoute, IsAJourneyThatTheWeekDecides) {
         EXPECT_GE(stay, 2u) << place;
         stay = 1;
     }
-    const std::set<EndlessRoute::Course> first(road.begin(), road.begin() + 16);
-    EXPECT_EQ(first.size(), 16u);  // eight worlds go by before one comes back
+    float distance = 0;
+    std::set<std::string> before;  // eight worlds go by before one comes back
+    for (const auto& course : road) {
+        if (distance < level.lateFrom) EXPECT_TRUE(before.insert(course->id).second) << course->id;
+        distance += course->splineData.controlPoints.back().x;
+    }
+    EXPECT_NE(names(road).find("late-"), std::string::npos);
 }
 
 }  // namespace

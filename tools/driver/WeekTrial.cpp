@@ -99,7 +99,7 @@ private:
 std::string NamePlace(std::uint64_t week, float x) {
     static const auto levels = Shared::EndlessLevelDataList::Load();
     Random chance(week);
-    CrestlineSystem::EndlessRoute route(levels.GetRandomLevelData(chance).mapDataList, week);
+    CrestlineSystem::EndlessRoute route(levels.GetRandomLevelData(chance), week);
     while (true) {
         const auto course = route.Next();
         const float length = course->splineData.controlPoints.back().x;

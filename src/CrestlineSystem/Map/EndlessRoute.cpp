@@ -1,5 +1,6 @@
 #include "CrestlineSystem/Map/EndlessRoute.h"
 
+#include <limits>
 #include <map>
 #include <stdexcept>
 
@@ -17,7 +18,9 @@ std::vector<Pack<EndlessRoute::Course>> SortByWorld(const std::vector<EndlessRou
 
 }  // namespace
 
-EndlessRoute::EndlessRoute(const std::vector<Course>& courses, std::uint64_t seed) : _chance(seed), _worlds(SortByWorld(courses)) {}
+EndlessRoute::EndlessRoute(const Shared::EndlessLevelData& level, std::uint64_t seed)
+    : _chance(seed), _worlds(SortByWorld(level.mapDataList)), _lateCourses(level.lateMapDataList),
+      _lateFrom(level.lateMapDataList.empty() ? std::numeric_limits<float>::max() : level.lateFrom) {}
 
 EndlessRoute::Course EndlessRoute::Next() {
     constexpr int fewest = 2, most = 3;
@@ -25,8 +28,14 @@ EndlessRoute::Course EndlessRoute::Next() {
         _world = &_worlds.Draw(_chance);
         _coursesToBorder = _chance.Integer(fewest, most + 1);
     }
-    --_coursesToBorder;
-    return _world->Draw(_chance);
+    auto course = _world->Draw(_chance);
+    if (--_coursesToBorder == 0 && _distance >= _lateFrom) {
+        const auto world = course->environmentType;
+        course = std::make_shared<Shared::MapData>(*_lateCourses.Draw(_chance));
+        course->environmentType = world;
+    }
+    _distance += course->splineData.controlPoints.back().x;
+    return course;
 }
 
 }  // namespace Larkspur::CrestlineSystem

@@ -1,11 +1,12 @@
 #pragma once
-// The order of courses on an endless road: two or three of one world, then the border to the next. One seed is always the same journey.
+// The order of courses on an endless road: two or three of one world, then the border to the next. Far out, each world ends with one that no van
+// but the best can drive. One seed is always the same journey.
 #include <memory>
 #include <numeric>
 #include <vector>
 
 #include "Engine/Math/Random.h"
-#include "Shared/Course/MapData.h"
+#include "Shared/Course/EndlessLevelData.h"
 
 namespace Larkspur::CrestlineSystem {
 
@@ -40,7 +41,7 @@ public:
     using Course = std::shared_ptr<Shared::MapData>;
 
     /// Throws std::invalid_argument without courses.
-    EndlessRoute(const std::vector<Course>& courses, std::uint64_t seed);
+    EndlessRoute(const Shared::EndlessLevelData& level, std::uint64_t seed);
     Course Next();
 
 private:
@@ -48,6 +49,8 @@ private:
     Pack<Pack<Course>> _worlds;
     Pack<Course>* _world = nullptr;
     int _coursesToBorder = 0;
+    Pack<Course> _lateCourses;
+    float _lateFrom, _distance = 0;
 };
 
 }  // namespace Larkspur::CrestlineSystem

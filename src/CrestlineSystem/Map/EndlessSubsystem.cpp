@@ -50,7 +50,7 @@ Engine::Task<UpdatableCollection> EndlessSubsystem::InitializeAsync(std::shared_
     if (endlessLevelDataList.endlessDataList.empty()) endlessLevelDataList = Shared::EndlessLevelDataList::Load();
     Engine::Random chance(mapConfig->Seed);
     _endlessLevelData = endlessLevelDataList.GetRandomLevelData(chance);
-    _route.emplace(_endlessLevelData.mapDataList, mapConfig->Seed);
+    _route.emplace(_endlessLevelData, mapConfig->Seed);
     kit.respawnPointGenerator->onRespawnPointActivated.Subscribe(*this, [this](Engine::SceneObject& point) { onSpawnPointActivated.Raise(point); });
     kit.mapFlagGenerator->onFlagActivated.Subscribe(*this, [this](const std::string& label) { onFlagPointActivated.Raise(label); });
     co_await CreateNewMapAsync();

@@ -22,7 +22,9 @@ struct EndlessLevelData {
     CarSetting breakForce;  // at which the top parcel breaks off: what makes the road harder, and ends every run
     StackData stack;
     std::vector<std::shared_ptr<MapData>> mapDataList;  // authored as names of courses
-    DESCRIBE(EndlessLevelData, engineLevel, gripLevel, handlingLevel, suspensionLevel, breakForce, stack, mapDataList)
+    std::vector<std::shared_ptr<MapData>> lateMapDataList;  // for vans with the best parts; they take the look of any world
+    float lateFrom = 0;                                     // the distance from which on they come
+    DESCRIBE(EndlessLevelData, engineLevel, gripLevel, handlingLevel, suspensionLevel, breakForce, stack, mapDataList, lateMapDataList, lateFrom)
 
     float GetEngineLevel(float traveledDistance) const { return engineLevel.GetValue(traveledDistance); }
     float GetGribLevel(float traveledDistance) const { return gripLevel.GetValue(traveledDistance); }

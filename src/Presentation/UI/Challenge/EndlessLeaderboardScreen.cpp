@@ -7,6 +7,7 @@
 #include "Presentation/UI/Challenge/EndlessTutorialModal.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
 #include "Presentation/UI/Run/Busy.h"
+#include "Presentation/UI/Run/GameplayScreen.h"
 #include "Presentation/UI/Shop/ResourcePurchaseModals.h"
 #include "Presentation/UI/Styles/LeaderboardStyles.h"
 
@@ -18,6 +19,7 @@ using namespace InterfaceAdapter;
 void EndlessLeaderboardScreen::OnInitialize() {
     _presenter = GetPresenter<EndlessLeaderboardPresenter>();
     challengeButton->onClick.Subscribe(*this, [] { ShowModal<EndlessTutorialModal>(EndlessTutorialModalConfig()); });
+    playButton->onClick.Subscribe(*this, [] { Common::MvvmRepo::GetScreen<GameplayScreen>()->StartEndlessRun().Forget(); });
     const auto bind = [this](Button& button, LeaderboardTab tab, LeaderboardList& list) {
         button.onClick.Subscribe(*this, [this, tab, &list] {
             if (_isShowingPlayer) return;
