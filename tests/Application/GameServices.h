@@ -99,6 +99,7 @@ public:
     StandInLanguages languages;
     Presentation::Infrastructures::MockAdvertisement advertisement;  // grants every film
     std::shared_ptr<Core::ILocalNotification> notifications = std::make_shared<Presentation::Infrastructures::NeutralLocalNotification>();
+    std::shared_ptr<Core::ILeaderboard> boards = std::make_shared<Presentation::Infrastructures::NeutralLeaderboard>();
 
     GameServices() {
         Startup::Clear();
@@ -115,7 +116,6 @@ public:
         Startup::RegisterInfrastructure<Core::IGamehostServicesCore>(std::make_shared<NeutralGamehostServicesCore>());
         Startup::RegisterInfrastructure<Core::IAppStoreInteraction>(std::make_shared<NeutralAppStoreInteraction>());
         Startup::RegisterInfrastructure<Core::IAchievement>(std::make_shared<NeutralAchievement>());
-        Startup::RegisterInfrastructure<Core::ILeaderboard>(std::make_shared<NeutralLeaderboard>());
         Startup::RegisterInfrastructure<Core::ISocialShare>(std::make_shared<NeutralSocialShare>());
         Startup::RegisterInfrastructure<Core::ICrashlytics>(std::make_shared<NeutralCrashlytics>());
     }
@@ -123,6 +123,7 @@ public:
 
     void Start() {
         Startup::RegisterInfrastructure<Core::ILocalNotification>(notifications);
+        Startup::RegisterInfrastructure<Core::ILeaderboard>(boards);
         auto services = Startup::MakeServices();
         services.push_back(_insight);
         _gameDesign = std::make_shared<const Core::GameDesignConfig>(design.Run());

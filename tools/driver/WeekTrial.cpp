@@ -14,7 +14,7 @@ namespace {
 
 using namespace Engine;
 
-constexpr float tick = 0.02f;  // a frame
+constexpr float frameTime = 0.02f;  // a frame
 constexpr float longestRun = 3600, longestHalt = 60;  // seconds
 constexpr int mostRevives = 2;
 
@@ -34,7 +34,7 @@ public:
         _testDrive.course = "endless";
         _testDrive.seed = week;
         const auto start = _testDrive.Start();
-        while (!start.IsDone()) _loop.Step(tick);
+        while (!start.IsDone()) _loop.Step(frameTime);
         _run = start.GetResult();
         _driver.emplace(*_run, style, week);
         const auto lose = [this] { _isLost = true; };
@@ -65,12 +65,12 @@ private:
 
     EndlessDrive::End DriveOn() {
         float farthest = X() - 1, halt = 0;
-        for (; !_isLost; _seconds += tick) {
+        for (; !_isLost; _seconds += frameTime) {
             if (_seconds > longestRun) return EndlessDrive::End::StillGoing;
             if (halt > longestHalt) return EndlessDrive::End::Stuck;
             _driver->Drive();
-            _loop.Step(tick);
-            halt = X() > farthest + 1 ? 0 : halt + tick;
+            _loop.Step(frameTime);
+            halt = X() > farthest + 1 ? 0 : halt + frameTime;
             if (halt == 0) farthest = X();
         }
         return EndlessDrive::End::Lost;
@@ -79,9 +79,9 @@ private:
     bool Revive() {
         if (!_checkpoint) return false;
         _run->Actions().Restart();
-        _loop.Step(tick);
+        _loop.Step(frameTime);
         const auto revival = _run->Actions().ReviveVehicle(*_checkpoint, 0);
-        while (!revival.IsDone()) _loop.Step(tick);
+        while (!revival.IsDone()) _loop.Step(frameTime);
         _isLost = false;
         return true;
     }

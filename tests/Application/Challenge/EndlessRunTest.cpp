@@ -43,7 +43,7 @@ protected:
         CrestlineSystem::RegisterComponentTypes(ComponentTypes::Get());
         game.loop.Add<PhysicsWorld>();
         game.loop.scenes.Create("Game");
-        Startup::RegisterInfrastructure<Core::ILeaderboard>(boards);
+        game.boards = boards;
         Core::UserData user;
         user.Progress.GameLevel = 12;
         game.files.Put("WXUserData", user);
