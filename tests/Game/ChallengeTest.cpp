@@ -5,8 +5,11 @@
 #include "Application/Shop/UserService.h"
 #include "Core/Infrastructures/Leaderboard.h"
 #include "InterfaceAdapter/Abstraction/AppServices.h"
+#include "CrestlineSystem/Facade/CrestlineFacade.h"
 #include "Presentation/UI/Challenge/EndlessLeaderboardScreen.h"
+#include "Presentation/UI/Challenge/EndlessTutorialModal.h"
 #include "Presentation/UI/Home/HomeScreen.h"
+#include "Presentation/UI/Run/GameplayScreen.h"
 #include "Presentation/UI/Shop/ResourcePurchaseModals.h"
 #include "tests/Game/WholeGame.h"
 
@@ -81,6 +84,35 @@ TEST_F(ChallengeTest, TheRowClimbsOnceAndItsPlaceIsPaid) {
     EXPECT_EQ(own.Object().LocalPosition().y, there);
     Run(3);
     EXPECT_FALSE(reward.IsShown());
+    EXPECT_EQ(Coins(), before + 2500);
+}
+
+/// From home onto the road and back: he sees his row climb, and is paid.
+TEST_F(ChallengeTest, ARunLeadsBackToTheBoards) {
+    Start(R"({"Progress":{"GameLevel":12}})");
+    auto& boards = *MvvmRepo::GetScreen<EndlessLeaderboardScreen>();
+    auto& run = *MvvmRepo::GetScreen<GameplayScreen>();
+    const auto goOnUntil = [&](const std::function<bool()>& condition) {
+        for (int wait = 0; wait < 200 && !condition(); ++wait) {
+            if (auto* rules = MvvmRepo::GetModal<EndlessTutorialModal>(); rules->CanBeTouched()) rules->Close();
+            for (const auto& offer : run.Panels()) {
+                if (auto* revive = dynamic_cast<RevivePanel*>(offer); revive && revive->CanBeTouched()) revive->closeButton->Tap();
+            }
+            Run(0.2f);
+        }
+        return condition();
+    };
+    EXPECT_TRUE(MvvmRepo::GetScreen<HomeScreen>()->endlessButton->Tap());
+    ASSERT_TRUE(goOnUntil([&] { return boards.CanBeTouched(); }));
+    EXPECT_TRUE(boards.playButton->Tap());
+    ASSERT_TRUE(goOnUntil([&] { return run.IsDriving(); }));
+
+    const int before = Coins();
+    auto& events = loop.scenes.Find("CrestlineScene")->Roots().front()->GetComponentInChildren<CrestlineSystem::CrestlineFacade>()->Events();
+    events.onTravelledDistanceCalculated().Raise(20'000);
+    events.onEnterFailZone().Raise();
+    ASSERT_TRUE(goOnUntil([&] { return boards.CanBeTouched(); }));
+    ASSERT_TRUE(goOnUntil([] { return MvvmRepo::GetModal<ResourcePurchasedModal>()->IsShown(); }));
     EXPECT_EQ(Coins(), before + 2500);
 }
 
