@@ -1,6 +1,6 @@
 // Drives courses with the scripted driver through the real game, faster than real time, and prints how each drive went.
 //
-//   course-driver                      all courses, with parts of the middle level
+//   course-driver                      all courses, with parts of the middle level, and late ones of the endless road with the best
 //   course-driver practice --level 25  one course with the best parts
 //   course-driver endless              three minutes of the endless run
 //   course-driver --stack eight        with another stack than that of the level
@@ -101,10 +101,13 @@ int main(int count, char** arguments) {
 
         if (triesHoles) return TryHolesOf(courses, testDrive) ? 0 : 1;
 
+        constexpr int bestParts = 25;
+        const int usualParts = testDrive.partLevel;
         bool areAllFinished = true;
         std::printf("%-20s %6s %6s %5s %6s %5s %5s %6s %7s %5s  %s\n", "course", "length", "time", "stars", "air", "lull", "sight", "top", "parcels", "flips", "end");
         for (const auto& course : courses) {
             testDrive.course = course;
+            testDrive.partLevel = course.starts_with("late-") ? bestParts : usualParts;  // so far out on the endless road every van has them
             const auto level = FindLevel(course);
             if (!stack.empty() || level) testDrive.stack = FindStack(stack.empty() ? level->StackID : stack);
             const auto result = Tools::DriveCourse(testDrive, options);
