@@ -1,7 +1,9 @@
 #pragma once
 #include "Engine/Animation/Animate.h"
+#include "Engine/Interface/Image.h"
 #include "Engine/Interface/ScrollView.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Scenes/Template.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -33,7 +35,8 @@ public:
     float spacing = 8, padding = 10;
     float AnimationDuration = 0.8f, ScrollDuration = 0.5f;  // seconds
     float playerItemAnimationScale = 1.04f;                 // so large is the row while it climbs
-    DESCRIBE(LeaderboardList, scrollView, itemTemplate, playerItemTemplate, spacing, padding, AnimationDuration, ScrollDuration, playerItemAnimationScale)
+    DESCRIBE(LeaderboardList, scrollView, itemTemplate, playerItemTemplate, spacing, padding, AnimationDuration, ScrollDuration,
+             playerItemAnimationScale)
 
     /// `previousPosition`: the place that the player's row climbs from.
     void Show(const std::vector<LeaderboardEntry>& entries, int previousPosition = 0);
