@@ -1,5 +1,8 @@
 #include "Presentation/UI/Run/BoosterSelectionModal.h"
 
+#include <utility>
+
+#include "Common/MVVMBase/Router.h"
 #include "Core/Infrastructures/AnalyticsConstants.h"
 #include "InterfaceAdapter/Outside/AnalyticsController.h"
 #include "Presentation/UI/Challenge/EndlessLeaderboardScreen.h"
