@@ -8,12 +8,6 @@ namespace Larkspur::CrestlineSystem {
 using namespace Shared::DistanceUtils;
 using Shared::MapConfigData;
 
-namespace {
-
-constexpr float carRadius = 2;
-
-}  // namespace
-
 Engine::Task<Shared::UpdatableCollection> CampaignSubsystem::InitializeAsync(std::shared_ptr<MapConfigData> mapConfig, Engine::Ref<IVehicle> vehicle,
                                                                              Engine::Ref<IMapCamera> /*mapCamera*/) {
     const Engine::MainLoop::Hurry hurry;
@@ -42,8 +36,8 @@ void CampaignSubsystem::ManagedUpdate() {
     const auto van = _vehicle->GetPosition();
     _mapGenerator->RecalculateEnvironment(van.x);
     TrySpawnBestRunMarker(van.x);
-    onRemainingDistanceCalculated.Raise(CalculateRemainingDistance(RunEnd(), van, carRadius));
-    onTravelledDistanceCalculated.Raise(CalculateTraveledDistance(RunStart(), van, carRadius));
+    onRemainingDistanceCalculated.Raise(CalculateRemainingDistance(RunEnd(), van, vanRadius));
+    onTravelledDistanceCalculated.Raise(CalculateTraveledDistance(RunStart(), van, vanRadius));
     onRatioVehiclePositionCalculated.Raise(CalculatePositionRatio(van, RunStart(), RunEnd()));
 }
 

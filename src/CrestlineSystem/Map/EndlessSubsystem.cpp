@@ -16,8 +16,6 @@ using Shared::UpdatableCollection;
 
 namespace {
 
-constexpr float carRadius = 2;
-
 /// The pages of art that this world is drawn from, one a frame: read when they are first seen, they would hold the drive up.
 Engine::Task<> ReadArt(const Shared::MapEnvironmentData& environment) {
     std::vector<std::shared_ptr<Engine::Texture>> pages;
@@ -149,7 +147,7 @@ void EndlessSubsystem::ManagedUpdate() {
     EnterWorldAt(van);
     if (IsBelowTheRoad(van)) onEnterFailZone.Raise();
 
-    const int distance = Shared::DistanceUtils::CalculateTraveledDistance(_initialStartPosition, van, carRadius);
+    const int distance = Shared::DistanceUtils::CalculateTraveledDistance(_initialStartPosition, van, Shared::DistanceUtils::vanRadius);
     onTravelledDistanceCalculated.Raise(distance);
     ChangeVehicle(static_cast<float>(distance));
 }

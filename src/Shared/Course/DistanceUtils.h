@@ -4,6 +4,8 @@
 
 namespace Larkspur::Shared::DistanceUtils {
 
+inline constexpr float vanRadius = 2;
+
 int CalculateRemainingDistance(Engine::Vector3 targetPosition, Engine::Vector3 vehiclePosition, float carRadius);
 int CalculateTraveledDistance(Engine::Vector3 startPosition, Engine::Vector3 vehiclePosition, float carRadius);
 /// Progress from start to end. Only x is kept between them: a point far above or below the line can give more than 1.

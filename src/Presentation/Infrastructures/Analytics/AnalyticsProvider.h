@@ -11,7 +11,7 @@ public:
     virtual ~AnalyticsProvider() = default;
     virtual std::string Name() const = 0;
 
-    /// Before Initialize.
+    /// Before Initialize, which finds the remote values ready.
     void BindDependency(Core::IRemoteConfig& remoteConfigInstance, GetUserStatistics getUserStatisticsFunc) {
         _remoteConfig = &remoteConfigInstance;
         _getUserStatistics = std::move(getUserStatisticsFunc);

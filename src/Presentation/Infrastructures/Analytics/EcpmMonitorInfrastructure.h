@@ -7,7 +7,6 @@
 #include "Engine/Math/Random.h"
 #include "Engine/Network/Http.h"
 #include "Engine/Storage/Preferences.h"
-#include "Engine/Tasks/FrameWait.h"
 #include "Presentation/Infrastructures/Analytics/AnalyticsProvider.h"
 
 namespace Larkspur::Presentation::Infrastructures {
@@ -32,7 +31,6 @@ public:
     Engine::Task<bool> Initialize() override {
         if (_config.ReportingAPIEndpoint.empty()) co_return true;
         Common::GeoLocation::Instance().CheckGeoLocation([country = _country](const std::string&, const std::string& countryCode) { *country = countryCode; });
-        co_await Engine::WaitUntil([this] { return _remoteConfig->IsInitializeFinished(); });
         co_return true;
     }
 
