@@ -85,6 +85,20 @@ struct SegmentAnalytics : MockAnalytics {
     void SetSegmentGroup(Core::SegmentGroup group) override { groups.push_back(group); }
 };
 
+/// From a start of the game to its end, with what its first film pays.
+struct Session {
+    Session(Core::IRemoteConfig& remoteConfig, Core::ILocalPrefsStorage& preferences) {
+        analytics.ForceFinishInitialization();
+        segmentation.BindDependencies(remoteConfig, ads, analytics, preferences);
+        segmentation.Initialize().Forget();
+    }
+    ~Session() { segmentation.EndLife(); }
+
+    PayingAds ads;
+    SegmentAnalytics analytics;
+    BrambleSegmentation segmentation;
+};
+
 TEST_F(RemoteValuesTest, PutThePlayerIntoASegment) {
     using enum Core::SegmentGroup;
     Write("shipped.json", R"({ "segmentation_data": { "SegmentGroups": [ { "SegmentGroup": "Seg_01", "MinEcpm": 0, "MaxEcpm": 5 },
@@ -99,18 +113,12 @@ TEST_F(RemoteValuesTest, PutThePlayerIntoASegment) {
     preferences.ForceFinishInitialization();
     preferences.SetString("SegmentGroupData", "Seg_04");
     for (const auto& [ecpm, before, after] : table) {
-        PayingAds ads;
-        SegmentAnalytics analytics;
-        analytics.ForceFinishInitialization();
-        BrambleSegmentation segmentation;
-        segmentation.BindDependencies(remoteConfig, ads, analytics, preferences);
-        segmentation.Initialize().Forget();
+        Session session(remoteConfig, preferences);
         loop.Run(0.1f);
-        EXPECT_EQ(segmentation.SegmentGroup, before);
-        ads.ecpm = ecpm;
+        EXPECT_EQ(session.segmentation.SegmentGroup, before);
+        session.ads.ecpm = ecpm;
         loop.Run(0.1f);
-        EXPECT_EQ(analytics.groups, (std::vector{before, after}));
-        segmentation.EndLife();
+        EXPECT_EQ(session.analytics.groups, (std::vector{before, after}));
     }
 }
 
@@ -120,17 +128,11 @@ TEST_F(RemoteValuesTest, LeaveThePlayerInHisSegmentWhenTheBandsAreDamaged) {
     Persistence::StandInPreferences preferences;
     preferences.ForceFinishInitialization();
     preferences.SetString("SegmentGroupData", "Seg_04");
-    PayingAds ads;
-    SegmentAnalytics analytics;
-    analytics.ForceFinishInitialization();
-    BrambleSegmentation segmentation;
-    segmentation.BindDependencies(remoteConfig, ads, analytics, preferences);
-    segmentation.Initialize().Forget();
+    const Session session(remoteConfig, preferences);
     loop.Run(0.1f);
-    EXPECT_TRUE(segmentation.IsInitialized());
-    EXPECT_EQ(analytics.groups, std::vector{Core::SegmentGroup::Seg_04});
+    EXPECT_TRUE(session.segmentation.IsInitialized());
+    EXPECT_EQ(session.analytics.groups, std::vector{Core::SegmentGroup::Seg_04});
     EXPECT_EQ(log.Count(LogLevel::Error), 1);
-    segmentation.EndLife();
 }
 
 }  // namespace

@@ -4,10 +4,7 @@
 #include "Application/Run/GameplayService.h"
 #include "Application/Run/LevelService.h"
 #include "Application/Shop/UserService.h"
-#include "CrestlineSystem/ComponentList.h"
-#include "Engine/ComponentList.h"
-#include "Engine/Physics/PhysicsWorld.h"
-#include "tests/Application/GameServices.h"
+#include "tests/Application/Run/DrivableGame.h"
 
 namespace Larkspur::Application {
 namespace {
@@ -39,10 +36,6 @@ struct StandInBoards : Presentation::Infrastructures::NeutralLeaderboard {
 class EndlessRun : public testing::Test {
 protected:
     void SetUp() override {
-        Engine::RegisterComponentTypes(ComponentTypes::Get());
-        CrestlineSystem::RegisterComponentTypes(ComponentTypes::Get());
-        game.loop.Add<PhysicsWorld>();
-        game.loop.scenes.Create("Game");
         game.boards = boards;
         Core::UserData user;
         user.Progress.GameLevel = 12;
@@ -55,20 +48,17 @@ protected:
     void Drive(int distance) {
         ASSERT_TRUE(game.Await(levels->StartEndlessRun()));
         EXPECT_TRUE(levels->IsEndlessRun());
-        Road().Events().onTravelledDistanceCalculated().Raise(distance);
-        Road().Events().onEnterFailZone().Raise();
+        game.Road()->Events().onTravelledDistanceCalculated().Raise(distance);
+        game.Road()->Events().onEnterFailZone().Raise();
     }
     void Finish() {
         game.Await(levels->FinishLevel(levels->SelectedCampaignLevel, false, false));
         game.Await(run->StopGame());
     }
-    CrestlineSystem::CrestlineFacade& Road() {
-        return *game.loop.scenes.Find("CrestlineScene")->Roots().front()->GetComponentInChildren<CrestlineSystem::CrestlineFacade>();
-    }
     Core::EndlessProgressData Records() { return game.Get<UserService>().FetchEndlessProgressData(); }
 
     std::shared_ptr<StandInBoards> boards = std::make_shared<StandInBoards>();
-    GameServices game;
+    DrivableGame game;
     LevelService* levels = nullptr;
     GameplayService* run = nullptr;
 };

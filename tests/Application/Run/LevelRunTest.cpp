@@ -3,10 +3,7 @@
 
 #include "Application/Run/GameplayService.h"
 #include "Application/Run/LevelService.h"
-#include "CrestlineSystem/ComponentList.h"
-#include "Engine/ComponentList.h"
-#include "Engine/Physics/PhysicsWorld.h"
-#include "tests/Application/GameServices.h"
+#include "tests/Application/Run/DrivableGame.h"
 
 namespace Larkspur::Application {
 namespace {
@@ -19,13 +16,6 @@ using Shared::GameplayState;
 
 class LevelRun : public testing::Test {
 protected:
-    void SetUp() override {
-        Engine::RegisterComponentTypes(ComponentTypes::Get());
-        CrestlineSystem::RegisterComponentTypes(ComponentTypes::Get());
-        game.loop.Add<PhysicsWorld>();
-        game.loop.scenes.Create("Game");
-    }
-
     void StartGame(const Core::UserData& user = {}) {
         game.files.Put("WXUserData", user);
         game.Start();
@@ -35,25 +25,21 @@ protected:
     }
 
     bool Play(int level) { return game.Await(levels->StartCampaignLevel(level)) && game.Await(levels->TryRunLevel(level)); }
-    CrestlineFacade* Road() {
-        auto* scene = game.loop.scenes.Find("CrestlineScene");
-        return scene ? scene->Roots().front()->GetComponentInChildren<CrestlineFacade>() : nullptr;
-    }
     void Win(int level) {
         ASSERT_TRUE(Play(level)) << level;
-        Road()->Events().onCampaignLevelFinished().Raise();
+        game.Road()->Events().onCampaignLevelFinished().Raise();
         game.Await(levels->FinishLevel(level, true, false));
         game.Await(run->StopGame());
     }
     void Lose(int level, float routeProgress) {
         ASSERT_TRUE(Play(level)) << level;
-        Road()->Events().onLevelVehiclePositionRatioCalculated().Raise(routeProgress);
-        Road()->Events().onEnterFailZone().Raise();
+        game.Road()->Events().onLevelVehiclePositionRatioCalculated().Raise(routeProgress);
+        game.Road()->Events().onEnterFailZone().Raise();
         game.Await(levels->FinishLevel(level, false, false));
         game.Await(run->StopGame());
     }
 
-    GameServices game;
+    DrivableGame game;
     LevelService* levels = nullptr;
     GameplayService* run = nullptr;
     std::vector<GameplayState> states;
@@ -62,8 +48,8 @@ protected:
 TEST_F(LevelRun, PaysAFirstWinOnceAndInOneWrite) {
     StartGame();
     ASSERT_TRUE(Play(0));
-    for (int coin = 0; coin < 12; ++coin) Road()->Events().onCoinCollected().Raise();
-    Road()->Events().onCampaignLevelFinished().Raise();
+    for (int coin = 0; coin < 12; ++coin) game.Road()->Events().onCoinCollected().Raise();
+    game.Road()->Events().onCampaignLevelFinished().Raise();
     const auto before = game.cloud.uploads.size();
     const auto booking = levels->FinishLevel(0, true, false);
     EXPECT_TRUE(booking.IsDone());  // at once: who closes the window now has won
@@ -165,7 +151,7 @@ TEST_F(LevelRun, RefusesWhatCannotBePlayed) {
 TEST_F(LevelRun, GoesOnFromACheckpointWithItsCoins) {
     StartGame();
     ASSERT_TRUE(Play(0));
-    auto& road = *Road();
+    auto& road = *game.Road();
     const auto revive = [&] { game.Await(run->ReviveVehicle(true)); };
     road.Events().onCoinCollected().Raise();
     road.Events().onEnterFailZone().Raise();
@@ -195,7 +181,7 @@ TEST_F(LevelRun, GoesOnFromACheckpointWithItsCoins) {
 TEST_F(LevelRun, StandsStillAsLongAsAnybodyAsks) {
     StartGame();
     ASSERT_TRUE(Play(0));
-    auto& road = *Road();
+    auto& road = *game.Road();
     const auto drive = [&] {
         const float before = road.Properties().ElapsedTime();
         game.loop.Run(0.5f);
