@@ -75,6 +75,7 @@ void HudCountdown::ShowLesson(bool isAlone) {
 }
 
 void HudCountdown::HideLesson() {
+    if (_state != CountDownState::Counting) return;  // such as a key that is held while the screens are made
     for (const auto& object : lesson) object->SetActive(false);
     if (auto& dialog = *MvvmRepo::GetModal<ForceTutorialModal>(); dialog.IsTeaching(pedals->gasPedal->Object())) dialog.OnTargetObjectClicked();
 }
