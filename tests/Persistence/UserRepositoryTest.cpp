@@ -116,6 +116,31 @@ TEST(UserRepository, CountsANewerSaveAsNewerWhateverTheClockSays) {
     EXPECT_TRUE(device.files.LoadFile<UserData>(userFile, true).HasMoreProgressThan(last));
 }
 
+TEST(UserRepository, KeepsWhatANewerVersionHasStored) {
+    Device device;
+    device.files.texts[userFile] = R"({"Progress":{"GameLevel":5,"Chests":[{"Id":3},null]},"Garage":{"Lamps":2.5,"Name":"Wren"},
+        "Upgrades":{"CarParts":{"GripLevel":3,"HornLevel":4}},"LiveOps":{"DailyReward":{"LastClaimedDay":2,"Missed":1},"PaidEndlessPlace":null}})";
+    const auto user = device.Load();
+    user->Progress.GameLevel = 6;
+    user->LiveOps.DailyReward = DailyRewardData();
+    device.Save(user);
+    ASSERT_EQ(device.cloud.uploads.size(), 1u);
+    for (const auto& text : {device.files.texts[userFile], device.cloud.uploads[0]}) {
+        const auto stored = ParseJson(text, "save");
+        const auto partOf = [&](std::initializer_list<const char*> path) {
+            const auto* part = &stored;
+            for (const auto* name : path) part = part ? part->Find(name) : nullptr;
+            return part ? WriteJson(*part, JsonLayout::Compact) : "missing";
+        };
+        EXPECT_EQ(partOf({"Progress", "GameLevel"}), "6");
+        EXPECT_EQ(partOf({"Progress", "Chests"}), R"([{"Id":3},null])");
+        EXPECT_EQ(partOf({"Garage"}), R"({"Lamps":2.5,"Name":"Wren"})");
+        EXPECT_EQ(partOf({"Upgrades", "CarParts", "HornLevel"}), "4");
+        EXPECT_EQ(partOf({"LiveOps", "DailyReward", "LastClaimedDay"}), "0");
+        EXPECT_EQ(partOf({"LiveOps", "DailyReward", "Missed"}), "1");
+    }
+}
+
 TEST(UserRepository, ComparesNoLevelsBeyondTheLast) {
     // 40 levels won; the next start puts the player on the last one again, but the cloud still says 40.
     Device device;

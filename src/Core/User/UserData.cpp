@@ -6,6 +6,32 @@
 #include "Engine/Basics/Log.h"
 
 namespace Larkspur::Core {
+namespace {
+
+/// Adds the members that only the stored record has, also to the records in it.
+void AddUnknownMembers(Engine::Value& record, const Engine::Value& stored) {
+    const auto* members = stored.As<Engine::Value::Record>();
+    if (!members || !record.As<Engine::Value::Record>()) return;
+    for (const auto& member : *members) {
+        const bool isKnown = record.Find(member.name);
+        auto& own = record[member.name];
+        if (isKnown) AddUnknownMembers(own, member.value);
+        else own = member.value;
+    }
+}
+
+}  // namespace
+
+void ReadValue(Engine::DataReader& reader, const Engine::Value& value, UserData& out) {
+    Engine::ReadValue<UserData>(reader, value, out);
+    out.Document = std::make_shared<Engine::Value>(value);
+}
+
+Engine::Value ToValue(const UserData& user, Engine::DataWriter writer) {
+    auto document = Engine::ToValue<UserData>(user, writer);
+    if (user.Document) AddUnknownMembers(document, *user.Document);
+    return document;
+}
 
 bool UserData::HasMoreProgressThan(const UserData& other, int highestGameLevel) const {
     const auto rank = [&](const UserData& user) {

@@ -1,7 +1,10 @@
 #pragma once
 // The player's whole save: one object for as long as the game runs, one document on disk. Stored documents of players hold the names and
-// the order of its members, at every level. New members may join anywhere: older documents leave them as a new player has them.
+// the order of its members, at every level. New members may join anywhere: older documents leave them as a new player has them, and older
+// versions of the game, which may share the copy in the cloud, write them back as they were. Only in entries of lists they drop them: what
+// is new there goes into a list of its own.
 #include <limits>
+#include <memory>
 #include <optional>
 #include <string>
 
@@ -39,6 +42,8 @@ struct UserData {
     DESCRIBE(UserData, Progress, Settings, Resources, Upgrades, Cosmetics, Boosters, LiveOps, Shards, AreCarLevelsInitialized,
              FirstTimeUserOpenGame, LastSaveTime, Achievements)
 
+    std::shared_ptr<const Engine::Value> Document;  // that it was read from, for what this version does not know
+
     /// Decides between two copies: levels first, then deliveries, then parcels, then the later save. A game level above the highest
     /// counts as the highest.
     bool HasMoreProgressThan(const UserData& other, int highestGameLevel = std::numeric_limits<int>::max()) const;
@@ -59,5 +64,8 @@ struct UserData {
     /// Refuses, with a warning, what is no ISO 3166 code of two letters.
     void SetUserCountry(const std::string& countryIsoCode);
 };
+
+void ReadValue(Engine::DataReader& reader, const Engine::Value& value, UserData& out);
+Engine::Value ToValue(const UserData& user, Engine::DataWriter writer);
 
 }  // namespace Larkspur::Core
