@@ -1,8 +1,10 @@
 #pragma once
 // While it lives, the player's data folder is an empty folder of its own, and a place for a test's other files.
+#include <chrono>
 #include <cstdlib>
 #include <filesystem>
 #include <string>
+#include <thread>
 
 #include "Engine/Assets/Files.h"
 
@@ -16,7 +18,14 @@ public:
         path = name;
         setenv("XDG_DATA_HOME", name.c_str(), 1);
     }
-    ~TemporaryDataFolder() { std::filesystem::remove_all(path); }
+    /// The writing thread may still put a file there meanwhile.
+    ~TemporaryDataFolder() {
+        std::error_code error;
+        for (int attempt = 0; attempt < 1000 && std::filesystem::exists(path, error); ++attempt) {
+            std::filesystem::remove_all(path, error);
+            if (error) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    }
     TemporaryDataFolder(const TemporaryDataFolder&) = delete;
 
     std::filesystem::path path;
