@@ -11,11 +11,12 @@ public:
     static Engine::Task<std::shared_ptr<RepositoryLocator>> Run(Core::ILocalFileStorage& localFileStorage, Core::IRemoteFileStorage& remoteFileStorage,
                                                                 Core::ILocalPrefsStorage& localPrefsStorage, Core::ILevelConfig& levelConfig,
                                                                 Core::IOnlineDataStorage& onlineDataStorage);
+    /// Brings the save up to what the present game expects, and stores it.
+    static Engine::Task<> PatchUserData(std::shared_ptr<RepositoryLocator> repositoryLocator, Core::ILevelConfig& levelConfig);
 
 private:
     static Engine::Task<> CheckUsingOldData(std::shared_ptr<RepositoryLocator> repositoryLocator, Core::ILocalFileStorage& localFileStorage,
                                             Core::ILocalPrefsStorage& prefs, int highestGameLevel);
-    static Engine::Task<> PatchUserData(std::shared_ptr<RepositoryLocator> repositoryLocator, Core::ILevelConfig& levelConfig);
 };
 
 }  // namespace Larkspur::Persistence

@@ -110,7 +110,7 @@ TEST(DamagedRecords, OfThePreviousVersion) {
     player.RatingPromptLevels = {3, 9};
     player.RatingPopupBools = {true, false};
     player.TapToUnlockData.resize(1);
-    const LegacyUserItemsData items{"", {{"GoldConsumable", 120}}, {{"CommonSkinNonConsumable", {"ADwi9vwuk"}, {"ADwi9vwuk"}}, {"VipRewardNonConsumable", {"Vc1OCNBI"}, {}}}};
+    const LegacyUserItemsData items{{}, {{"GoldConsumable", 120}}, {{"CommonSkinNonConsumable", {"ADwi9vwuk"}, {"ADwi9vwuk"}}, {"VipRewardNonConsumable", {"Vc1OCNBI"}, {}}}};
     const LegacyAnalyticsUserData analytics;
     Try<LegacyGamePlayerData>(player, [&](LegacyGamePlayerData& damaged) { LegacyDataMapper::Map(damaged, items, analytics, 0, 0); });
     Try<LegacyUserItemsData>(items, [&](LegacyUserItemsData& damaged) { LegacyDataMapper::Map(player, damaged, analytics, 0, 0); });

@@ -40,7 +40,7 @@ struct StartedDevice : StandInStorages {
 };
 
 LegacyUserItemsData PreviousItems() {
-    return {"",
+    return {{},
             {{"goldconsumable", 120}, {"LostPackageConsumable", 7}, {"Nonsense", 1}, {"GoldConsumable", 5}, {"RewardConsumable", -4}},
             {{"CommonSkinNonConsumable", {"ADwi9vwuk"}, {}},
              {"RareSkinNonConsumable", {"43WCf9XGD", "ADwi9vwuk", "never there"}, {"never there", "43WCf9XGD"}},
@@ -151,6 +151,9 @@ TEST(LegacyItems, HaveTodaysNumbers) {
         {EpicSkinNonConsumable, "7R2Kehfx", EnumName(Shared::SkinItems(29))},
     };
     for (const auto& [category, id, name] : cosmetics) EXPECT_EQ(find(category, id)->Name, name);
+    std::size_t items = 0;
+    for (const auto category : EnumValues<GameItemCategory>()) items += LegacyItemConstants::FindCollection(category).size();
+    EXPECT_EQ(items, 573u);
 }
 
 // ------------------------------------------------------------- patches

@@ -1,6 +1,9 @@
 #include "Persistence/LegacyDataRecovery/LegacyItems.h"
 
-#include <unordered_map>
+#include <algorithm>
+#include <map>
+#include <set>
+#include <stdexcept>
 
 #include "Engine/Assets/Files.h"
 #include "Engine/Data/Reading.h"
@@ -11,31 +14,34 @@ using namespace Engine;
 
 namespace {
 
-struct CataloguedItem {
-    GameItemCategory category;
-    GameItem item;
-};
-
-std::unordered_map<std::string, CataloguedItem> LoadLegacyItems() {
+std::map<GameItemCategory, std::vector<GameItem>> LoadLegacyItems() {
     const std::string file = "legacy-items.json", name = "assets/" + file;
-    std::unordered_map<std::string, CataloguedItem> catalogue;
+    std::map<GameItemCategory, std::vector<GameItem>> collections;
+    std::set<std::string> ids;
     for (auto& [category, items] : ReadAuthored<std::map<std::string, std::vector<GameItem>>>(ReadAuthoredFile(file), name)) {
         const auto known = EnumFromName<GameItemCategory>(category);
         if (!known) throw DataError(name, category, "is no category");
-        for (auto& item : items) {
-            const auto id = item.ID;
-            if (!catalogue.try_emplace(id, *known, std::move(item)).second) throw DataError(name, category, "the id \"" + id + "\" stands here twice");
+        for (const auto& item : items) {
+            if (!ids.insert(item.ID).second) throw DataError(name, category, "the id \"" + item.ID + "\" stands here twice");
         }
+        collections[*known] = std::move(items);
     }
-    return catalogue;
+    return collections;
 }
 
 }  // namespace
 
+const std::vector<GameItem>& LegacyItemConstants::FindCollection(GameItemCategory gameItemCategoryType) {
+    static const auto collections = LoadLegacyItems();
+    const auto found = collections.find(gameItemCategoryType);
+    if (found == collections.end()) throw std::out_of_range("gameItemCategoryType");
+    return found->second;
+}
+
 const GameItem* LegacyItemConstants::FindGameItem(GameItemCategory gameItemCategoryType, const std::string& gameItemId) {
-    static const auto catalogue = LoadLegacyItems();
-    const auto found = catalogue.find(gameItemId);
-    return found != catalogue.end() && found->second.category == gameItemCategoryType ? &found->second.item : nullptr;
+    const auto& items = FindCollection(gameItemCategoryType);
+    const auto found = std::ranges::find(items, gameItemId, &GameItem::ID);
+    return found == items.end() ? nullptr : &*found;
 }
 
 }  // namespace Larkspur::Persistence

@@ -1,6 +1,7 @@
 #pragma once
 // The items of the previous version of the game (assets/legacy-items.json): its saves name what a player owns by their ids.
 #include <string>
+#include <vector>
 
 #include "Core/Enums/RewardEnums.h"
 #include "Engine/Basics/Describe.h"
@@ -39,7 +40,9 @@ struct GameItem {
 
 namespace LegacyItemConstants {
 
-/// The item with exactly this id, if it is of this category; else null. The first call reads the file.
+/// All items of a category. The first call reads the file. Throws std::out_of_range for a value that is no category.
+const std::vector<GameItem>& FindCollection(GameItemCategory gameItemCategoryType);
+/// The item of this category with exactly this id, or null.
 const GameItem* FindGameItem(GameItemCategory gameItemCategoryType, const std::string& gameItemId);
 
 }  // namespace LegacyItemConstants

@@ -2,13 +2,23 @@
 // The save of the previous version of the game, as it lies on disk: four files that are only read, to bring a player's progress along.
 // Members have the names that the files hold; the mapper says which of them count.
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "Core/User/UserCosmetics.h"
+#include "Engine/Time/DateTime.h"
 #include "Persistence/LegacyDataRecovery/LegacyItems.h"
 
 namespace Larkspur::Persistence {
+
+struct LegacyServerEntity {
+    std::string serverTime;
+    DESCRIBE(LegacyServerEntity, serverTime)
+
+    /// Nothing for a text that is no date and time.
+    std::optional<Engine::DateTime> ServerTime() const { return Engine::DateTime::Parse(serverTime); }
+};
 
 // ------------------------------------------------------------- "game_player_data"
 
@@ -41,8 +51,7 @@ struct SpecialEvents {
     DESCRIBE(SpecialEvents, StartDate, LatestChallengeStartDate, EndDate, ChallengeDurationInDays, ChallengeRequirements, ReplacesSprites, RewardItemID)
 };
 
-struct LegacyGamePlayerData {
-    std::string serverTime;
+struct LegacyGamePlayerData : LegacyServerEntity {
     int PlayerLevel = 0;  // above 0 in every save worth bringing along
     std::int64_t LostBoxChallengeLockStartTime = 0;
     int LostBoxChallengeState = 0;
@@ -65,11 +74,12 @@ struct LegacyGamePlayerData {
     std::int64_t EndDateOfMostRecentEvent = 0;
     int ChallengeProgress = 0;
     SpecialEvents CurrentSpecialEvent;
-    DESCRIBE(LegacyGamePlayerData, serverTime, PlayerLevel, LostBoxChallengeLockStartTime, LostBoxChallengeState, SlotData, UserSettings,
-             UnclaimedSpecialPackageAvailable, FreeLootboxStartTime, IsFreeLootboxActive, TotalPackagesDelivered, BoosterTokenStartTime,
-             BoosterTokenTimerEnabled, WorkOrderRecords, SpecialPackageCounter, RatingPromptLevels, RatingPopupBools, TapToUnlockData,
-             ChallengeActive, ChallengeCompleted, ChallengeRewardClaimed, ChallengeCompletedPopupShown, ChallengeStartTime, ChallengeEndTime,
-             TimeWhichLastRunWasFinished, EndDateOfMostRecentEvent, ChallengeProgress, CurrentSpecialEvent)
+    DESCRIBE_DERIVED(LegacyGamePlayerData, LegacyServerEntity, PlayerLevel, LostBoxChallengeLockStartTime, LostBoxChallengeState, SlotData,
+                     UserSettings, UnclaimedSpecialPackageAvailable, FreeLootboxStartTime, IsFreeLootboxActive, TotalPackagesDelivered,
+                     BoosterTokenStartTime, BoosterTokenTimerEnabled, WorkOrderRecords, SpecialPackageCounter, RatingPromptLevels,
+                     RatingPopupBools, TapToUnlockData, ChallengeActive, ChallengeCompleted, ChallengeRewardClaimed,
+                     ChallengeCompletedPopupShown, ChallengeStartTime, ChallengeEndTime, TimeWhichLastRunWasFinished, EndDateOfMostRecentEvent,
+                     ChallengeProgress, CurrentSpecialEvent)
 };
 
 // ------------------------------------------------------------- "item_data"
@@ -95,11 +105,10 @@ struct UserItemData {
 };
 
 /// Of two entries for the same currency or category, the first counts.
-struct LegacyUserItemsData {
-    std::string serverTime;
+struct LegacyUserItemsData : LegacyServerEntity {
     std::vector<LegacyUserSoftCurrencyData> m_userCurrencyData;
     std::vector<UserItemData> m_userItemData;
-    DESCRIBE(LegacyUserItemsData, serverTime, m_userCurrencyData, m_userItemData)
+    DESCRIBE_DERIVED(LegacyUserItemsData, LegacyServerEntity, m_userCurrencyData, m_userItemData)
 
     /// Never negative.
     int GetResourceAmount(LegacyUserSoftCurrencies currency) const;
