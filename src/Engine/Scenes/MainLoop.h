@@ -71,12 +71,7 @@ public:
     void StepForDisplay(float frameTime);
     /// As many frames as these seconds hold.
     void Run(float seconds, float frameTime = 0.02f);
-    /// With a reason when the game cannot go on.
-    void Quit(std::string failure = {}) {
-        _isQuitting = true;
-        _failure = std::move(failure);
-    }
-    const std::string& Failure() const { return _failure; }
+    void Quit() { _isQuitting = true; }
     bool IsQuitting() const { return _isQuitting; }
 
     template <class System, class... Arguments>
@@ -127,7 +122,6 @@ private:
     MainLoop* _outer;
     int _hurries = 0;
     bool _isQuitting = false;
-    std::string _failure;
 };
 
 /// Runs a function at the next update step. May be called from any thread.
