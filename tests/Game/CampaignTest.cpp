@@ -92,7 +92,7 @@ TEST_F(CampaignTest, LeadsNewPlayersFromStepToStep) {
 
     const auto part = std::ranges::find_if(Home().carPartButtons, [](const auto& button) { return button->notificationObject->IsActive(); });
     ASSERT_NE(part, Home().carPartButtons.end());
-    const auto level = [feature = (*part)->carFeature] { return Save().Upgrades.CarParts.GetLevel(feature); };
+    const auto level = [feature = (*part)->carFeature] { return Save().Upgrades.GetCarUpgradeLevel(feature); };
     const int levelBefore = level();
     Choose("the first upgrade", (*part)->button);
     Choose("its card", Home().nextUpgradeCard->button);

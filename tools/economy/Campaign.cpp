@@ -180,7 +180,7 @@ int Campaign::BuyParts() {
         const auto voucher = _game.Await(upgrades.GetFreeUpgradeVoucher());
         if (!voucher.IsConsumed && _game.Await(upgrades.UpgradeCarPartToNextLevel(voucher.Feature))) continue;
         auto features = Engine::EnumValues<Core::CarFeature>();
-        std::ranges::sort(features, {}, [&](Core::CarFeature feature) { return std::pair(_game.User().Upgrades.CarParts.GetLevel(feature), feature); });
+        std::ranges::sort(features, {}, [&](Core::CarFeature feature) { return std::pair(_game.User().Upgrades.GetCarUpgradeLevel(feature), feature); });
         const bool isBought = std::ranges::any_of(features, [&](Core::CarFeature feature) { return _game.Await(upgrades.TryUpgradeCarPartToNextLevel(feature)).canUpgrade; });
         if (!isBought) return bought;
         ++bought;

@@ -56,7 +56,7 @@ void LevelService::SendLevelStartAnalytics(int levelIndex, Core::UserData& user)
                                            Format("WO_{0:000}", Level(levelIndex).WorkOrderID));
     _analyticsService->NewProgressionEventV2(AnalyticsProgressionStatus::Start, "Level_v2", std::to_string(levelIndex + 1));
     const auto sendPart = [&](const std::vector<std::string>& path, CarFeature feature) {
-        _analyticsService->NewDesignEvent(static_cast<float>(user.Upgrades.CarParts.GetLevel(feature)), path);
+        _analyticsService->NewDesignEvent(static_cast<float>(user.Upgrades.GetCarUpgradeLevel(feature)), path);
     };
     using namespace Core::AnalyticsConstants;
     sendPart(PlayData::EngineLevel(levelIndex), CarFeature::Engine);

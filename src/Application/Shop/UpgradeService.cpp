@@ -33,17 +33,17 @@ void UpgradeService::OnInitialize() {
 }
 
 CarUpgradeData UpgradeService::NextLevelOf(const UserData& user, CarFeature feature) const {
-    return GameDesignConfig().UpgradeConfig.GetCarNextLevelUpgradeData(user.Upgrades.CarParts.GetLevel(feature));
+    return GameDesignConfig().UpgradeConfig.GetCarNextLevelUpgradeData(user.Upgrades.GetCarUpgradeLevel(feature));
 }
 
 UpgradeService::UpgradeCheck UpgradeService::Check(const UserData& user, CarFeature feature) const {
-    if (user.Upgrades.CarParts.GetLevel(feature) >= GameDesignConfig().UpgradeConfig.CarUpgradeLevelCount()) return {false, Max};
+    if (user.Upgrades.GetCarUpgradeLevel(feature) >= GameDesignConfig().UpgradeConfig.CarUpgradeLevelCount()) return {false, Max};
     return user.CanUpgradeCarPart(feature, NextLevelOf(user, feature));
 }
 
 Task<> UpgradeService::FinishUpgrade(std::shared_ptr<UserData> user, CarFeature feature) {
     co_await _userRepository->Save(user);
-    _analyticsService->NewDesignEvent(UpgradeEvent(feature, user->Upgrades.CarParts.GetLevel(feature)));
+    _analyticsService->NewDesignEvent(UpgradeEvent(feature, user->Upgrades.GetCarUpgradeLevel(feature)));
     constexpr int givenUpgrades = 1;  // the engine that comes with the first delivery
     if (user->Upgrades.TotalCompletedUpgrades() == givenUpgrades + 1) _tutorialService->InformFirstUpgradeComplete();
 }

@@ -20,6 +20,11 @@ auto* LevelOf(TParts& parts, CarFeature feature) {
     return static_cast<decltype(&parts.EngineLevel)>(nullptr);
 }
 
+int LevelIn(const CarParts& parts, CarFeature feature) {
+    const auto* level = LevelOf(parts, feature);
+    return level ? *level : 0;
+}
+
 /// Never the engine in the first round.
 FreeUpgradeVoucher DrawVoucher(int round) {
     return {.Feature = static_cast<CarFeature>(Engine::Randomness().Integer(round == 1 ? 1 : 0, 4)), .LevelIndex = round};
@@ -27,16 +32,11 @@ FreeUpgradeVoucher DrawVoucher(int round) {
 
 }  // namespace
 
-int CarParts::GetLevel(CarFeature carFeature) const {
-    const auto* level = LevelOf(*this, carFeature);
-    return level ? *level : 0;
-}
-
 bool CarParts::CanUpgradeCarPart(CarFeature carFeature) const {
-    const int level = GetLevel(carFeature);
+    const int level = LevelIn(*this, carFeature);
     if (level >= HighestLevel) return false;
     return std::ranges::all_of(Engine::EnumValues<CarFeature>(), [&](CarFeature other) {
-        return other == carFeature || std::abs(std::int64_t{GetLevel(other)} - (std::int64_t{level} + 1)) < 2;
+        return other == carFeature || std::abs(std::int64_t{LevelIn(*this, other)} - (std::int64_t{level} + 1)) < 2;
     });
 }
 
@@ -47,6 +47,8 @@ int UserUpgrades::TotalCompletedUpgrades() const {
 int UserUpgrades::MinPartLevel() const {
     return std::min({CarParts.EngineLevel, CarParts.HandlingLevel, CarParts.SuspensionLevel, CarParts.GripLevel});
 }
+
+int UserUpgrades::GetCarUpgradeLevel(CarFeature feature) const { return LevelIn(CarParts, feature); }
 
 int UserUpgrades::UpgradeCarPartToNextLevel(CarFeature feature) {
     auto* level = LevelOf(CarParts, feature);

@@ -18,8 +18,6 @@ struct CarParts {
 
     static constexpr int HighestLevel = 10;
 
-    /// 0 for a value that is no part.
-    int GetLevel(CarFeature carFeature) const;
     /// Whether the part may rise by one level.
     bool CanUpgradeCarPart(CarFeature carFeature) const;
 };
@@ -41,6 +39,8 @@ struct UserUpgrades {
     /// The present round.
     int MinPartLevel() const;
 
+    /// 0 for a value that is no part.
+    int GetCarUpgradeLevel(CarFeature feature) const;
     /// Gives the level after it: the same at the highest, 0 for a value that is no part. Asks for no payment and minds no other part.
     int UpgradeCarPartToNextLevel(CarFeature feature);
 

@@ -49,7 +49,7 @@ TEST(UpgradeService, SellsWhatMayRise) {
         EXPECT_EQ(check.canUpgrade, each.failure == None);
         EXPECT_EQ(workshop.analytics.Take(), each.events);
         if (each.failure != None) EXPECT_EQ(workshop.User(), before);
-        else EXPECT_EQ(workshop.User().Upgrades.CarParts.GetLevel(each.feature), 2);
+        else EXPECT_EQ(workshop.User().Upgrades.GetCarUpgradeLevel(each.feature), 2);
     }
 }
 
