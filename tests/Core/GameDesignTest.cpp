@@ -67,7 +67,7 @@ TEST(CarParts, PreferRemoteEngines) {
     EXPECT_THROW(parts.GetGripData(1), std::logic_error);
 
     const LogCapture log;
-    const char* const remote = R"([{ "Level": 3, "MaxSpeed": 10, "Speed": 7, "Other": 1 }])";
+    const char* const remote = R"([null, { "Level": 3, "MaxSpeed": 10, "Speed": 7, "Other": 1 }])";
     parts.UpdateEngineDataFromJson(remote);
     EXPECT_EQ(parts.GetEngineData(3).Speed, 7);
     EXPECT_EQ(parts.GetEngineData(4).Speed, 8);

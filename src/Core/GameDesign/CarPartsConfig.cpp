@@ -1,5 +1,7 @@
 #include "Core/GameDesign/CarPartsConfig.h"
 
+#include <optional>
+
 #include "Engine/Basics/Log.h"
 #include "Engine/Data/Reading.h"
 #include "Engine/Data/Writing.h"
@@ -38,7 +40,10 @@ void CarPartsConfig::UpdateEngineDataFromJson(const std::string& json) {
         return;
     }
     try {
-        auto rows = Engine::ReadStored<std::vector<EngineData>>(json, "car_engine_data");
+        std::vector<EngineData> rows;
+        for (const auto& row : Engine::ReadStored<std::vector<std::optional<EngineData>>>(json, "car_engine_data")) {
+            if (row) rows.push_back(*row);
+        }
         if (rows.empty()) {
             Engine::LogWarning("[CarPartsConfig] Remote Config returned empty/null list, using defaults.");
             return;

@@ -435,13 +435,16 @@ private:
         const auto& loop = _config.coreLoopConfig;
         Require(_config.challengeConfig.RequiredLevel >= loop.FirstSessionLevelCount, "challenge",
                 "RequiredLevel must not be below the FirstSessionLevelCount of core-loop.json: an open challenge would hide the first lessons");
-        const auto requireShare = [this](float value, float least, const char* name) {
-            Require(value >= least && value <= 1, "core-loop", "{0} must lie between {1} and 1", name, least);
+        const auto requireShare = [this](const char* table, float value, float least, const char* name) {
+            Require(value >= least && value <= 1, table, "{0} must lie between {1} and 1", name, least);
         };
-        requireShare(loop.LoseDistanceRewardShare, 0, "LoseDistanceRewardShare");
-        requireShare(loop.BestRunMarkerMinProgress, 0, "BestRunMarkerMinProgress");
-        requireShare(loop.UpgradeHintCloseRatio, 0, "UpgradeHintCloseRatio");
-        requireShare(loop.AirLessonTimeScale, 0.05f, "AirLessonTimeScale");
+        requireShare("core-loop", loop.LoseDistanceRewardShare, 0, "LoseDistanceRewardShare");
+        requireShare("core-loop", loop.BestRunMarkerMinProgress, 0, "BestRunMarkerMinProgress");
+        requireShare("core-loop", loop.UpgradeHintCloseRatio, 0, "UpgradeHintCloseRatio");
+        requireShare("core-loop", loop.AirLessonTimeScale, 0.05f, "AirLessonTimeScale");
+        const auto& balance = _config.gameBalanceConfig;
+        requireShare("game-balance", balance.LostBoxChallengeSpawnChancePercentage, 0, "LostBoxChallengeSpawnChancePercentage");
+        requireShare("game-balance", balance.LootboxModifiedWeightingStrength, 0, "LootboxModifiedWeightingStrength");
     }
 
     static constexpr int coinsPerGem = 20;
