@@ -23,6 +23,14 @@ DEFINE_ENUM(AnalyticsAdAction, Undefined = 0, Clicked = 1, Show = 2, FailedShow 
 
 DEFINE_ENUM(AnalyticsAdType, Undefined = 0, Video = 1, RewardedVideo = 2, Playable = 3, Interstitial = 4, OfferWall = 5, Banner = 6, AppOpen = 7)
 
+/// What apps usually report, by the names that analytics services know them by. The game reports by names of its own.
+DEFINE_ENUM(AnalyticsPredefinedEvent, EventAddPaymentInfo = 0, EventAddToCart = 1, EventAddToWishlist = 2, EventAppOpen = 3, EventBeginCheckout = 4,
+            EventCampaignDetails = 5, EventChangeScreen = 6, EventCheckoutProgress = 7, EventEarnVirtualCurrency = 8, EventEcommercePurchase = 9,
+            EventGenerateLead = 10, EventJoinGroup = 11, EventLevelUp = 12, EventPostScore = 13, EventPresentOffer = 14, EventPurchaseRefund = 15,
+            EventRemoveFromCart = 16, EventSearch = 17, EventSelectContent = 18, EventSetCheckoutOption = 19, EventShare = 20,
+            EventSpendVirtualCurrency = 21, EventTutorialBegin = 22, EventTutorialComplete = 23, EventUnlockAchievement = 24, EventViewItem = 25,
+            EventViewItemList = 26, EventViewSearchResults = 27, EventCompletedRegistration = 28, EventAdRevenueReport = 29)
+
 /// Events that are sent by these names.
 DEFINE_ENUM(AnalyticsEventNames, LANGUAGE_CHANGE = 26)
 

@@ -18,12 +18,13 @@ LeaderboardUserData ToUserData(const BoardEntry& entry) {
     return {entry.playerId, entry.playerName, static_cast<std::int64_t>(entry.score), entry.rank + 1};
 }
 
-Task<std::vector<LeaderboardUserData>> ReadUsers(Task<std::vector<BoardEntry>> entries, std::string board) {
+/// `warning` takes the board and the error.
+Task<std::vector<LeaderboardUserData>> ReadUsers(Task<std::vector<BoardEntry>> entries, std::string board, const char* warning) {
     std::vector<LeaderboardUserData> users;
     try {
         for (const auto& entry : co_await WithTimeout(entries, readTimeout, Clock::Unscaled)) users.push_back(ToUserData(entry));
     } catch (const std::exception& error) {
-        LogWarning("[GamehostLeaderboard] Leaderboard {0} can be empty! {1}", board, error);
+        LogWarning(warning, board, error);
     }
     co_return users;
 }
@@ -37,27 +38,31 @@ std::string GamehostLeaderboard::GetValidatedId(const std::string& code) const {
 
 Task<GamehostLeaderboard::Users> GamehostLeaderboard::GetTopUsers(std::string code, int topCount) {
     const auto board = GetValidatedId(code);
-    co_return co_await ReadUsers(_services->GetScores(board, topCount), board);
+    LogInformation("[GamehostLeaderboard] GetLeaderboardData: Code={0} Count={1}", board, topCount);
+    co_return co_await ReadUsers(_services->GetScores(board, topCount), board, "[GamehostLeaderboard] GetLeaderboardData:Leaderboard {0} can be empty! Exception={1}");
 }
 
 Task<GamehostLeaderboard::Users> GamehostLeaderboard::GetSurroundingPlayers(std::string code, int count) {
     const auto board = GetValidatedId(code);
-    co_return co_await ReadUsers(_services->GetPlayerRange(board, count), board);
+    LogInformation("[GamehostLeaderboard] GetPlayerLeaderboardData: Code={0} Count={1}", board, count);
+    co_return co_await ReadUsers(_services->GetPlayerRange(board, count), board,
+                                 "[GamehostLeaderboard] GetPlayerLeaderboardData: Probably player could not be found {0} Exception={1}");
 }
 
 Task<std::optional<LeaderboardUserData>> GamehostLeaderboard::GetPlayerRank(std::string code) {
     const auto board = GetValidatedId(code);
+    LogInformation("[GamehostLeaderboard] GetPlayerRank: Code={0}", board);
     try {
         co_return ToUserData(co_await WithTimeout(_services->GetPlayerScore(board), readTimeout, Clock::Unscaled));
     } catch (const std::exception& error) {
-        LogWarning("[GamehostLeaderboard] GetPlayerRank: Probably player could not be found {0} {1}", board, error);
+        LogWarning("[GamehostLeaderboard] GetPlayerRank: Probably player could not be found {0} Exception={1}", board, error);
     }
     co_return std::nullopt;
 }
 
 Task<> GamehostLeaderboard::ReportScore(std::string code, int score) {
     const auto board = GetValidatedId(code);
-    LogInformation("[{0}] ReportScore: Code={1} Score={2}", "GamehostLeaderboard", board, score);
+    LogInformation("[GamehostLeaderboard] ReportScore: Code={0} Score={1}", board, score);
     co_await WithTimeout(_services->AddPlayerScore(board, score), reportTimeout, Clock::Unscaled);
 }
 

@@ -12,10 +12,11 @@ using namespace Engine;
 
 namespace {
 
-/// Throws std::invalid_argument for a board that is not one of players.
+/// Throws std::invalid_argument for a board that is not one of players, std::out_of_range for a value that is no board.
 std::string BoardCodeOf(Leaderboards leaderboard, const std::string& countryCode) {
     if (leaderboard == Leaderboards::EndlessWorldLeaderboard) return SocialLeaderboardConfig::World;
     if (leaderboard == Leaderboards::EndlessLocalLeaderboard) return countryCode;
+    if (!IsDefined(leaderboard)) throw std::out_of_range(Format("leaderboard: Unknown leaderboard value. {0}", leaderboard));
     throw std::invalid_argument(Format("Leaderboard '{0}' is not supported.", leaderboard));
 }
 
