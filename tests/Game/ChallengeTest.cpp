@@ -28,6 +28,13 @@ struct Insight : Application::AppService {
     }
 };
 
+/// Another week, as when the last one has run out. The design tables outlive the game, so it gives them back.
+struct OtherWeek {
+    OtherWeek() { window.ToDayOfWeek = DayOfWeek::Saturday; }
+    ~OtherWeek() { window.ToDayOfWeek = DayOfWeek::Sunday; }
+    Core::EndlessChallengeConfig& window = const_cast<Core::EndlessChallengeConfig&>(MvvmRepo::GameDesignConfig().ChallengeConfig.EndlessConfig);
+};
+
 class ChallengeTest : public WholeGame {
 protected:
     EndlessLeaderboardScreen& Open() {
@@ -84,6 +91,29 @@ TEST_F(ChallengeTest, TheRowClimbsOnceAndItsPlaceIsPaid) {
     EXPECT_EQ(own.Object().LocalPosition().y, there);
     Run(3);
     EXPECT_FALSE(reward.IsShown());
+    EXPECT_EQ(Coins(), before + 2500);
+}
+
+TEST_F(ChallengeTest, AWeekEndsWhileHeLooksAtIt) {
+    Start(R"({"Progress":{"GameLevel":12}})");
+    Insight::Boards().UpdateLeaderboard("", 20'000).Forget();
+    const int before = Coins();
+    auto& screen = Open();
+    const auto isOnBoard = [&] {
+        return std::ranges::any_of(screen.worldList->Object().GetComponentsInChildren<LeaderboardItem>(),
+                                   [](const auto* row) { return row->Object().IsActive() && row->scoreText->Shown() == "20,000 M"; });
+    };
+    Run(0.4f);
+    EXPECT_TRUE(isOnBoard());
+    {
+        const OtherWeek week;  // while his row still climbs
+        Run(4);
+        EXPECT_FALSE(isOnBoard());
+        EXPECT_EQ(Coins(), before);
+        EXPECT_TRUE(screen.countryButton->interactable);
+    }
+    Run(5);  // boards that come while he is there are as good as those that he finds
+    EXPECT_TRUE(isOnBoard());
     EXPECT_EQ(Coins(), before + 2500);
 }
 

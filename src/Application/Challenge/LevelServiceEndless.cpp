@@ -25,18 +25,6 @@ bool IsDayInRange(DayOfWeek day, DayOfWeek fromDay, DayOfWeek toDay) {
 
 constexpr double longestWait = 3;  // seconds, for boards that do not answer
 
-/// The first ten and the player with his neighbours, each once.
-Task<std::vector<LeaderboardUserData>> GetSocialLeaderboard(Core::ILeaderboard& boards, Leaderboards board, std::string country) {
-    constexpr int count = 10;
-    const auto top = boards.GetTopUsers(board, country, count), surrounding = boards.GetSurroundingPlayers(board, country, count);
-    auto players = co_await surrounding;
-    for (const auto& player : co_await top) {
-        if (std::ranges::count(players, player.UserId, &LeaderboardUserData::UserId) == 0) players.push_back(player);
-    }
-    std::ranges::sort(players, {}, &LeaderboardUserData::Rank);
-    co_return players;
-}
-
 /// Nothing when the board fails or is late: the screen comes when all have answered.
 template <class T>
 Task<std::optional<T>> TryRead(Task<T> board) {
@@ -137,7 +125,7 @@ Task<> LevelService::UpdateLeaderboardIfNeeded() {
         auto entry = co_await _userService->GetLeaderboardPlayerData(Leaderboards::EndlessWorldLeaderboard);
         if (isOver()) co_return;
         if (!entry || entry->Record < records.BestEndlessDistance) {
-            co_await Infrastructures().Get<Core::ILeaderboard>()->UpdateLeaderboard(co_await _userService->GetPlayerCountryIsoCode(), records.BestEndlessDistance);
+            co_await UpdateLeaderboards(records.BestEndlessDistance);
             _isEndlessRewardValid = true;
             entry = co_await _userService->GetLeaderboardPlayerData(Leaderboards::EndlessWorldLeaderboard);
         }
@@ -149,6 +137,11 @@ Task<> LevelService::UpdateLeaderboardIfNeeded() {
     }
 }
 
+Task<> LevelService::UpdateLeaderboards(int travelledDistance) {
+    const auto country = co_await _userService->GetPlayerCountryIsoCode();
+    co_await Infrastructures().Get<Core::ILeaderboard>()->UpdateLeaderboard(country, travelledDistance);
+}
+
 Task<EndlessLeaderboardStatusDto> LevelService::GetEndlessLeaderboardStatus() {
     EndlessLeaderboardStatusDto status;
     if (_posting.IsDone()) _posting = UpdateLeaderboardIfNeeded();
@@ -156,16 +149,31 @@ Task<EndlessLeaderboardStatusDto> LevelService::GetEndlessLeaderboardStatus() {
     co_await WhenAny(_posting, limit);
     if (!_posting.IsDone()) co_return status;  // none of them would answer
 
-    auto& boards = *Infrastructures().Get<Core::ILeaderboard>();
-    const auto country = co_await _userService->GetPlayerCountryIsoCode();
-    const auto world = TryRead(GetSocialLeaderboard(boards, Leaderboards::EndlessWorldLeaderboard, country));
-    const auto countries = TryRead(boards.GetTopCountries(20));
-    const auto local = TryRead(GetSocialLeaderboard(boards, Leaderboards::EndlessLocalLeaderboard, country));
+    const auto world = TryRead(GetSocialLeaderboard(Leaderboards::EndlessWorldLeaderboard));
+    const auto countries = TryRead(GetEndlessCountryLeaderboard());
+    const auto local = TryRead(GetSocialLeaderboard(Leaderboards::EndlessLocalLeaderboard));
     status.WorldLeaderboard = co_await world;
     status.CountryLeaderboard = co_await countries;
     status.LocalLeaderboard = co_await local;
     status.IsRewardValid = _isEndlessRewardValid;
     co_return status;
+}
+
+Task<std::vector<LeaderboardUserData>> LevelService::GetSocialLeaderboard(Leaderboards leaderboard) {
+    constexpr int count = 10;
+    auto& boards = *Infrastructures().Get<Core::ILeaderboard>();
+    const auto country = co_await _userService->GetPlayerCountryIsoCode();
+    const auto top = boards.GetTopUsers(leaderboard, country, count), surrounding = boards.GetSurroundingPlayers(leaderboard, country, count);
+    auto players = co_await surrounding;
+    for (const auto& player : co_await top) {
+        if (std::ranges::count(players, player.UserId, &LeaderboardUserData::UserId) == 0) players.push_back(player);
+    }
+    std::ranges::sort(players, {}, &LeaderboardUserData::Rank);
+    co_return players;
+}
+
+Task<std::vector<Core::LeaderboardCountryData>> LevelService::GetEndlessCountryLeaderboard() {
+    return Infrastructures().Get<Core::ILeaderboard>()->GetTopCountries(20);
 }
 
 }  // namespace Larkspur::Application

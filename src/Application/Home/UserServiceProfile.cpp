@@ -64,7 +64,7 @@ void UserService::InformFinishEndless(int travelledDistance, float endChallengeT
 
 void UserService::SetEndlessRecord(int position, int travelledDistance, DateTime endChallengeTime) {
     auto records = _endlessRepository->Load();
-    if (IsAnotherChallenge(records.LastEndChallengeTime, endChallengeTime)) {
+    if (CheckIsNewChallengeStartedOrCheat(records.LastEndChallengeTime, endChallengeTime)) {
         records = {.IsFirstTimePlayChallenge = records.IsFirstTimePlayChallenge};
     }
     records.LastBestEndlessPosition = records.BestEndlessPosition;
@@ -77,7 +77,7 @@ void UserService::SetEndlessRecord(int position, int travelledDistance, DateTime
 
 int UserService::GetShownEndlessPosition(DateTime endChallengeTime) const {
     const auto records = _endlessRepository->Load();
-    return IsAnotherChallenge(records.ShownEndChallengeTime, endChallengeTime) ? 0 : records.ShownPosition;
+    return CheckIsNewChallengeStartedOrCheat(records.ShownEndChallengeTime, endChallengeTime) ? 0 : records.ShownPosition;
 }
 
 void UserService::SetShownEndlessPosition(int position, DateTime endChallengeTime) {
@@ -87,8 +87,9 @@ void UserService::SetShownEndlessPosition(int position, DateTime endChallengeTim
     _endlessRepository->Save(records);
 }
 
-/// The end of a challenge tells it from others. It comes from two looks at the clock, so it may be a little off.
-bool UserService::IsAnotherChallenge(DateTime lastEndChallengeTime, DateTime currentEndChallengeTime) {
+/// The end of a challenge tells it from others, also from one that a changed clock makes up. It comes from two looks at the clock, so it may be
+/// a little off.
+bool UserService::CheckIsNewChallengeStartedOrCheat(DateTime lastEndChallengeTime, DateTime currentEndChallengeTime) {
     return std::abs((currentEndChallengeTime - lastEndChallengeTime).TotalMinutes()) > 1;
 }
 

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "Application/Locators/AppServiceLocator.h"
-#include "Application/Shop/UserService.h"
 #include "Application/Wardrobe/CustomizeService.h"
 #include "Core/Infrastructures/Platform.h"
 #include "Engine/Basics/Log.h"
@@ -28,9 +27,8 @@ Task<int> AchievementService::MarkAchievementAsSharedAsync(int chapterIndex) {
     const Persistence::UserRepository::Claim claim(*_userRepository);
     if (!user->Achievements.MarkAchievementAsShared(chapterIndex)) co_return 0;
     const int gems = GameDesignConfig().LevelConfig.ChapterReward;
-    // Medals have no name in the reports of resources.
-    co_await Services().Get<UserService>()->IncreaseResource(UserSoftCurrencies::Gem, static_cast<std::uint32_t>(gems), GameDomains::Debugger,
-                                                             GameResourceDomain::Debugger);
+    // Not through the wallet: medals have no name in its reports.
+    user->Resources.IncreaseResource(UserSoftCurrencies::Gem, static_cast<std::uint32_t>(gems));
     co_await _userRepository->Save(user);
     co_return gems;
 }

@@ -73,6 +73,9 @@ public:
     Engine::Task<bool> StartEndlessRun();
     /// Posts first what no board has yet. Boards that are late count as unread.
     Engine::Task<EndlessLeaderboardStatusDto> GetEndlessLeaderboardStatus();
+    /// The first ten and the player with his neighbours, the leader first.
+    Engine::Task<std::vector<Core::LeaderboardUserData>> GetSocialLeaderboard(Core::Leaderboards leaderboard);
+    Engine::Task<std::vector<Core::LeaderboardCountryData>> GetEndlessCountryLeaderboard();
 
 protected:
     void OnInitialize() override;
@@ -108,6 +111,7 @@ private:
     Engine::Task<std::vector<Shared::EndlessFlagData>> GetEndlessFlags();
     void FinishEndlessLevel(bool isPlayerQuit);
     Engine::Task<> UpdateLeaderboardIfNeeded();
+    Engine::Task<> UpdateLeaderboards(int travelledDistance);
 
     void UnlockAchievements(Core::UserData& user, int levelIndex);
     void SendLevelCompletionAnalytics(int levelIndex, bool isWin, const LevelResult& result);

@@ -87,7 +87,7 @@ private:
     Engine::Task<> IncreaseResourcesUserStatistics(Core::UserSoftCurrencies softCurrencyType, std::uint32_t amount, std::uint32_t balance);
     Engine::Task<> TrySetStatisticsUsername();
     Engine::Task<> IncreasePlaytime(float totalPlayedTime);
-    static bool IsAnotherChallenge(Engine::DateTime lastEndChallengeTime, Engine::DateTime currentEndChallengeTime);
+    static bool CheckIsNewChallengeStartedOrCheat(Engine::DateTime lastEndChallengeTime, Engine::DateTime currentEndChallengeTime);
 
     Persistence::UserRepository* _userRepository = nullptr;
     Persistence::UserStatisticsRepository* _userStatisticsRepository = nullptr;

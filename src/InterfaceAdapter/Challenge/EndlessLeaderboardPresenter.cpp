@@ -37,6 +37,7 @@ Task<EndlessLeaderboardViewModel> EndlessLeaderboardPresenter::Fetch() {
     EndlessLeaderboardViewModel model;
     model.SelfUserId = users.GetGamehostServicePlayerId();
     model.SelfCountryIsoCode = user->Settings.Country.value_or("");
+    model.IsEndlessRewardValid = status.IsRewardValid;
     model.CanDrive = co_await levels.CanShowEndless();
     for (const auto& entry : status.WorldLeaderboard.value_or(std::vector<Core::LeaderboardUserData>())) {
         model.WorldScores.push_back(MapLeaderboardUser(entry, model.SelfUserId, *user));

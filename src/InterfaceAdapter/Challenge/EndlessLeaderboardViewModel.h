@@ -29,12 +29,14 @@ struct EndlessLeaderboardViewModel : Common::ViewModel {
     int PreviousSelfPosition = 0;  // on the world's board, where the player saw himself last; before the first time he comes from its end
     int CurrentSelfPosition = 0;   // 0: he has not driven this week
     std::string SelfCountryIsoCode;
-    bool CanDrive = false;  // the challenge is open, and he may enter
+    bool IsEndlessRewardValid = false;  // his last run has raised his score
+    bool CanDrive = false;              // the challenge is open, and he may enter
     std::vector<WorldScoreView> WorldScores;
     std::vector<CountryScoreView> CountryScores;
     std::vector<LocalScoreView> LocalScores;
 
-    bool IsUserRankedUp() const { return CurrentSelfPosition > 0 && CurrentSelfPosition < PreviousSelfPosition; }
+    bool HasRankChanged() const { return PreviousSelfPosition > 0 && CurrentSelfPosition != PreviousSelfPosition; }
+    bool IsUserRankedUp() const { return HasRankChanged() && CurrentSelfPosition < PreviousSelfPosition; }
 };
 
 }  // namespace Larkspur::InterfaceAdapter

@@ -24,7 +24,8 @@ void EndlessLeaderboardScreen::OnInitialize() {
         button.onClick.Subscribe(*this, [this, tab, &list] {
             if (_isShowingPlayer) return;
             SwitchToTab(tab);
-            list.ShowPlayer().Forget();
+            if (tab == LeaderboardTab::World) ShowPlayer().Forget();
+            else list.ShowPlayer().Forget();
         });
     };
     bind(*worldButton, LeaderboardTab::World, *worldList);
@@ -82,7 +83,10 @@ Task<> EndlessLeaderboardScreen::UpdateTimer() {
             start = end + 1;
         }
         const bool isTryDue = !_presenter->LeaderboardInitialized() && second % secondsBetweenTries == 0;
-        if (_presenter->IsOutdated() || isTryDue) co_await Attempt(RefreshData());
+        if (_presenter->IsOutdated() || isTryDue) {
+            co_await Attempt(RefreshData());
+            if (worldList->Object().IsActive()) ShowPlayer().Forget();
+        }
         co_await Delay(1);
     }
 }
@@ -98,6 +102,7 @@ Task<> EndlessLeaderboardScreen::ShowPlayer() {
     const int position = Model.CurrentSelfPosition;
     co_await worldList->ShowPlayer();
     if (position <= 0 || !IsShown()) co_return;  // who leaves before sees it next time
+    if (position != Model.CurrentSelfPosition || _presenter->IsOutdated()) co_return;  // the week has ended meanwhile, and its places with it
     _presenter->RememberShownPosition(position);
     co_await ClaimUserReward(position);
 }
