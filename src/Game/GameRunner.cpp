@@ -42,7 +42,7 @@ Task<> GameRunner::Initialize() {
         if (isFirstSession) co_await TellTheStory(loading);
         else co_await WaitForProgressBar(loading);
         presentationStartup->RunPostProcess();
-        presentationStartup->ShowFirstScreen();
+        co_await presentationStartup->ShowFirstScreen();
         ReleaseSplashArt().Forget();
     } catch (const std::exception& error) {
         LogError("[GameRunner] Initialize failed: {0}", error);

@@ -5,9 +5,15 @@
 #include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/Modals/BaseModal.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
+#include "Presentation/UI/Run/GameplayScreen.h"
 #include "Presentation/UI/Startup.h"
 
 namespace Larkspur::Presentation {
+namespace {
+
+bool IsStartingLevel() { return Common::MvvmRepo::GetScreen<UI::GameplayScreen>()->IsStartingLevel(); }
+
+}  // namespace
 
 bool Startup::IsFirstSession() const { return !Infrastructures::Startup::HasLocalUserData(); }
 void Startup::RunPostProcess() const { Infrastructures::Startup::RunPostProcess(); }
@@ -18,9 +24,18 @@ Engine::Task<> Startup::Run(Engine::CancellationToken cancellationToken) {
     const auto interface = UI::ListScreensAndModals();
     _router = co_await InterfaceAdapter::Startup::Run(interface, gameDesignConfig, cancellationToken);
     for (const auto& screen : interface.ScreensDict) {  // whoever covers a change of the screen need not uncover it
-        Common::MvvmRepo::GetScreen(screen.type).onShow.Subscribe(*this, [] { Common::MvvmRepo::GetModal<UI::LoadingModal>()->Hide().Forget(); });
+        Common::MvvmRepo::GetScreen(screen.type).onShow.Subscribe(*this, [] {
+            if (!IsStartingLevel()) Common::MvvmRepo::GetModal<UI::LoadingModal>()->Hide().Forget();
+        });
     }
     Common::MvvmRepo::GetScreen<UI::HomeScreen>()->onShow.Subscribe(*this, [this] { WarnWhenNothingIsStored(); });
+}
+
+/// A new player does not see home: it leads on to his first road at once, behind the loading picture.
+Engine::Task<> Startup::ShowFirstScreen() const {
+    _router->ShowDefaultScreen();
+    co_await Engine::WaitUntil([screen = Engine::Ref(_router->Current())] { return screen->Object().IsActive(); });
+    co_await Engine::WaitUntil([] { return !IsStartingLevel() || Common::MvvmRepo::GetModal<UI::LoadingModal>()->CanBeTouched(); });
 }
 
 /// Once a session, and not during a drive.

@@ -14,7 +14,8 @@ public:
     bool IsFirstSession() const;
     Engine::Task<> Run(Engine::CancellationToken cancellationToken);
     void RunPostProcess() const;
-    void ShowFirstScreen() const { _router->ShowDefaultScreen(); }
+    /// Ends when there is something to see.
+    Engine::Task<> ShowFirstScreen() const;
 
 private:
     void WarnWhenNothingIsStored();

@@ -35,6 +35,7 @@
 #include "Engine/Math/Random.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Scenes/Template.h"
+#include "Engine/Storage/SafeFile.h"
 #include "Game/Game.h"
 #include "Presentation/GameDesign/GameDesignStartupConfig.h"
 #include "Presentation/UI/Home/HomeScreen.h"
@@ -194,7 +195,10 @@ void TakePicture(const Order& order) {
     loop.scenes.Create("Pictures");
 
     constexpr float frame = 0.02f;
-    const auto pass = [&] { loop.Step(frame, false); };  // nobody looks at the way there
+    const auto pass = [&] {
+        loop.Step(frame, false);  // nobody looks at the way there
+        SafeFile::FlushAll();     // its seconds are shorter than the disk's
+    };
     const auto finish = [&](const auto& task) {
         while (!task.IsDone()) pass();
         return task.GetResult();

@@ -53,7 +53,7 @@ Task<> AirLessonService::RegisterGoodLanding() {
     const auto user = co_await _userRepository->Load();
     const int goodLandings = ++user->Progress.AirLessonGoodLandings;
     co_await _userRepository->Save(user);
-    if (goodLandings != GameDesignConfig().CoreLoopConfig.AirLessonRequiredGoodLandings) co_return;
+    if (!_isHintEnabled || goodLandings < GameDesignConfig().CoreLoopConfig.AirLessonRequiredGoodLandings) co_return;
     _isHintEnabled = _isSlowMotionEnabled = false;
     Report(AnalyticsProgressionStatus::Complete);
 }

@@ -134,9 +134,9 @@ void GameplayService::ListenToCampaign() {
     });
 }
 
-/// An endless run counts the farthest point that was reached alive: a van that rolls on after its end gains nothing.
+/// An endless run counts the farthest point that was reached alive: a van that rolls on after its end gains nothing. Nor has a wreck gone back.
 void GameplayService::BookDistance(int distance) {
-    if (distance < _lastDistance && !_attempt.reverseTravelledDistance) _attempt.reverseTravelledDistance = static_cast<float>(distance);
+    if (_isGameRunning && distance < _lastDistance && !_attempt.reverseTravelledDistance) _attempt.reverseTravelledDistance = static_cast<float>(distance);
     _lastDistance = distance;
     if (!IsEndlessRun()) _attempt.travelledDistance = distance;
     else if (_isGameRunning) _attempt.travelledDistance = std::max(_attempt.travelledDistance, distance);

@@ -127,6 +127,11 @@ public:
         return file._isSafe;
     }
 
+    void WaitForAll() {
+        std::unique_lock guard(lock);
+        _hasChanged.wait(guard, [this] { return _jobs.empty() && !_isWriting; });
+    }
+
     std::mutex lock;
 
 private:
@@ -136,9 +141,11 @@ private:
             _hasChanged.wait(guard, [this] { return !_jobs.empty(); });
             const auto job = std::move(_jobs.front());
             _jobs.pop_front();
+            _isWriting = true;
             guard.unlock();
             const bool isSafe = Write(job);
             guard.lock();
+            _isWriting = false;
             job.file._isSafe = isSafe;
             --job.file._unwritten;
             _hasChanged.notify_all();
@@ -159,6 +166,7 @@ private:
     std::condition_variable _hasChanged;
     std::deque<Job> _jobs;
     bool _isRunning = false;  // from the first text on
+    bool _isWriting = false;
 };
 
 bool SafeFile::Exists(const fs::path& path) {
@@ -194,6 +202,7 @@ void SafeFile::Write(std::string text, std::function<void(const std::exception*)
     FileWriter::Get().Add({*this, std::move(text), std::move(onWritten)});
 }
 
+void SafeFile::FlushAll() { FileWriter::Get().WaitForAll(); }
 bool SafeFile::Flush() const { return FileWriter::Get().WaitFor(*this); }
 
 // ------------------------------------------------------------- sealed texts

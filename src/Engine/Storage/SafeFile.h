@@ -32,6 +32,9 @@ public:
     /// name, or else writes nothing.
     bool Read(const std::function<void(const std::string& text)>& read, const std::function<void(const std::exception&)>& onFailure);
 
+    /// Waits for the disk as well, for all files. A game that is stepped faster than real time leaves it behind otherwise.
+    static void FlushAll();
+
     /// Starts to replace the text. `onWritten` gets the error, or nothing when this text or a newer one is safe; it runs on the writing thread.
     void Write(std::string text, std::function<void(const std::exception* error)> onWritten);
 

@@ -41,9 +41,13 @@ std::vector<GameplayViewBooster> MapBoostersForHud(const std::vector<ViewUserBoo
 
 /// Two at most, of which the player has none.
 std::vector<ViewUserBooster> PickBoostersForShop(std::vector<ViewUserBooster> boosters) {
-    constexpr std::size_t places = 2;
     std::erase_if(boosters, [](const ViewUserBooster& booster) { return !booster.IsUnlocked || booster.Count > 0; });
-    while (boosters.size() > places) boosters.erase(boosters.begin() + Randomness().Integer(static_cast<int>(boosters.size())));
+    const auto all = boosters.begin();
+    if (const int count = static_cast<int>(boosters.size()); count > 2) {
+        std::iter_swap(all, all + Randomness().Integer(count));
+        std::iter_swap(all + 1, all + Randomness().Integer(1, count));
+        boosters.resize(2);
+    }
     return boosters;
 }
 

@@ -1,19 +1,12 @@
 #include "Presentation/UI/Modals/ForceTutorialModal.h"
 
+#include "Engine/Basics/Log.h"
+#include "Presentation/UI/Components/HierarchyUtils.h"
+
 namespace Larkspur::Presentation::UI {
 
 using namespace Engine;
-
-namespace {
-
-bool IsWithin(const SceneObject& object, const SceneObject& parent) {
-    for (const auto* step = &object; step; step = step->Parent()) {
-        if (step == &parent) return true;
-    }
-    return false;
-}
-
-}  // namespace
+using HierarchyUtils::FindCommonAncestor;
 
 void ForceTutorialModal::OnInitialize() {
     if (skipButton) skipButton->onClick.Subscribe(*this, &ForceTutorialModal::OnTargetObjectClicked);
@@ -21,7 +14,8 @@ void ForceTutorialModal::OnInitialize() {
 
 void ForceTutorialModal::UpdateModal(const ForceTutorialModalConfig& config) {
     CleanupTutorial();
-    Layout->ToggleInteraction(config.TargetObject && IsWithin(*config.TargetObject, Layout->Object()));  // the dim covers the rest of the bar
+    const bool isInLayout = config.TargetObject && FindCommonAncestor({&Layout->Object(), config.TargetObject.Get()}) == &Layout->Object();
+    Layout->ToggleInteraction(isInLayout);  // the dim covers the rest of the bar
     _additionalObjects = config.AdditionalObjects;
     for (const auto& object : _additionalObjects) {
         if (object) object->SetActive(true);
@@ -34,9 +28,16 @@ void ForceTutorialModal::UpdateModal(const ForceTutorialModalConfig& config) {
 
 /// A canvas of their own takes the target and what belongs to it out of the screen's order.
 void ForceTutorialModal::Lift() {
-    auto* parent = _modalConfig->TargetObject.Get();
-    const auto holdsAll = [&] { return std::ranges::all_of(_additionalObjects, [&](const auto& object) { return !object || IsWithin(*object, *parent); }); };
-    while (parent->Parent() && !holdsAll()) parent = parent->Parent();
+    auto* target = _modalConfig->TargetObject.Get();
+    std::vector<SceneObject*> objects{target};
+    for (const auto& object : _additionalObjects) {
+        if (object) objects.push_back(object.Get());
+    }
+    auto* parent = FindCommonAncestor(objects);
+    if (!parent) {
+        LogWarning("ForceTutorialModal: Could not find common parent, using target object's parent");
+        parent = target->Parent() ? target->Parent() : target;
+    }
     _lifted = parent->AddComponent<Engine::Canvas>();
     _lifted->overridesSorting = true;
 }

@@ -36,7 +36,7 @@ Task<> GameplayFlow::RunIntroAsync() {
     if (isOver()) co_return;
     const auto& ways = Screen.GetModel().UI.PausePanel;
     Screen.pausePanel->InitializeData(ways);
-    Screen.retryPanel->InitializeData(ways.IsHomeEnabled);
+    Screen.retryPanel->InitializeData(ways.IsHomeEnabled, Screen.GetModel().Info.MoppetPositions);
     Common::AudioPlayer::Instance().PlayGamePlayMusic();
     co_await Screen.hudPanel->Show(true);
 }

@@ -65,6 +65,11 @@ void RetryPanel::OnInitialize() {
     });
 }
 
+void RetryPanel::InitializeData(bool isQuitEnabled, const std::vector<float>& respawnPoints) {
+    quitButton->Object().SetActive(isQuitEnabled);
+    route->InitRespawnPoints(respawnPoints);
+}
+
 Task<> RetryPanel::Leave(Task<> action) {
     const Busy busy(_isLeaving);
     co_await Attempt(action);
@@ -105,9 +110,7 @@ Task<> RetryPanel::ShowRunSummaryAsync() {
 
 /// The van rolls to where it came this time; the flag stands where the best run ended, if that was farther.
 void RetryPanel::ShowRoute(const ViewLoseRun& run, float share) {
-    const float progress = share * run.RouteProgress;
-    routeFill->fill = progress;
-    vehicle->SetAnchors({progress, vehicle->AnchorMin().y}, {progress, vehicle->AnchorMax().y});
+    route->FillBar(share * run.RouteProgress);
     bestMarker->Object().SetActive(run.RouteProgress < run.BestRouteProgress);
     bestMarker->SetAnchors({run.BestRouteProgress, bestMarker->AnchorMin().y}, {run.BestRouteProgress, bestMarker->AnchorMax().y});
 }

@@ -3,6 +3,7 @@
 #include "Engine/Audio/AudioSource.h"
 #include "Engine/Interface/Text.h"
 #include "InterfaceAdapter/Run/ViewLoseRun.h"
+#include "Presentation/UI/Run/Hud/HudSpeedometer.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -24,19 +25,20 @@ public:
     };
 
     Engine::Ref<Engine::Button> retryButton, quitButton, upgradeHintButton;
-    Engine::Ref<Engine::Image> picture, routeFill;
+    Engine::Ref<Engine::Image> picture;
     std::vector<ReasonPicture> pictures;
-    Engine::Ref<Engine::Rectangle> vehicle, bestMarker;  // on the route
+    Engine::Ref<HudRoute> route;
+    Engine::Ref<Engine::Rectangle> bestMarker;  // on the route
     Engine::Ref<Engine::Text> distanceText, reasonText, coinsText, upgradeHintText;
     float coinsCountDuration = 0.8f;
     Engine::Ref<Engine::AudioSource> phrase;  // takes the place of the music
-    DESCRIBE_DERIVED(RetryPanel, View, retryButton, quitButton, upgradeHintButton, picture, routeFill, pictures, vehicle, bestMarker, distanceText, reasonText,
+    DESCRIBE_DERIVED(RetryPanel, View, retryButton, quitButton, upgradeHintButton, picture, pictures, route, bestMarker, distanceText, reasonText,
                      coinsText, upgradeHintText, coinsCountDuration, phrase)
 
     bool InitialShown() const override { return false; }
     void BindDependencies(RetryPanelConfig config) { _config = std::move(config); }
-    /// On the very first road there is no way home: home leads back to it.
-    void InitializeData(bool isQuitEnabled) { quitButton->Object().SetActive(isQuitEnabled); }
+    /// On the very first road there is no way home: home leads back to it. The respawn points of the road lie between 0 and 1.
+    void InitializeData(bool isQuitEnabled, const std::vector<float>& respawnPoints);
     static const char* GetReasonText(Core::LoseReason reason);
 
 protected:
