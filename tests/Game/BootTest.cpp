@@ -15,6 +15,7 @@
 #include "Presentation/Infrastructures/Startup.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
 #include "Presentation/UI/Home/HomeScreen.h"
+#include "Presentation/UI/Run/GameplayScreen.h"
 #include "Presentation/UI/Screens/SplashScreen.h"
 #include "tests/Game/ReturningPlayer.h"
 #include "tests/TemporaryDataFolder.h"
@@ -77,11 +78,14 @@ TEST_F(BootTest, TellsNewPlayersTheStory) {
     EXPECT_TRUE(comic->Object().IsActive() && comic->skipButton->Object().IsActive());
     EXPECT_FALSE(Find("Splash/Bar")->IsActive());
     comic->skipButton->onClick.Raise();
-    loop.Run(0.2f, 0.02f);
+    auto& cover = *Larkspur::Common::MvvmRepo::GetModal<Presentation::UI::LoadingModal>();
+    for (int step = 0; step < 50 && comic; ++step) loop.Step(0.02f);
     EXPECT_FALSE(comic);
+    EXPECT_TRUE(cover.CanBeTouched()) << "an empty garage is seen before the first road";
     const auto events = ReadFile(DataFolder() / "analytics/design-events.txt");
     for (const char* status : {"Start", "Complete"}) EXPECT_NE(events.find(Format(R"("{0}","progression":"Tutorial_v2:Comic1")", status)), std::string::npos) << events;
-    EXPECT_TRUE(Larkspur::Common::MvvmRepo::GetScreen<HomeScreen>()->IsShown());
+    for (int step = 0; step < 250 && cover.IsShown(); ++step) loop.Step(0.02f);
+    EXPECT_TRUE(Larkspur::Common::MvvmRepo::GetScreen<Presentation::UI::GameplayScreen>()->IsShown());
 }
 
 TEST_F(BootTest, SaysOnceThatNothingIsStored) {
