@@ -73,6 +73,7 @@ void LeaderboardList::Show(const std::vector<LeaderboardEntry>& entries, int pre
         _player->Object().SetSiblingIndex(static_cast<int>(scrollView->content->Object().Children().size()) - 1);  // above those that it passes
     }
     Arrange(0);
+    if (!_playerRow) scrollView->SetNormalizedPosition({0, 1});  // such as when a new week begins: the leaders, instead of where he stood
 }
 
 LeaderboardItem& LeaderboardList::Reuse(std::size_t index) {
