@@ -35,10 +35,15 @@ void RegisterComponentTypes() {
 
 namespace {
 
-Engine::Task<> DriveAgainAndAgain(std::string course) {
-    using CrestlineSystem::TestDrive;
+using CrestlineSystem::TestDrive;
+
+TestDrive& CreateTestDrive(const std::string& course) {
     auto& drive = Engine::SceneObject::Create("TestDrive").AddComponent<TestDrive>();
     drive.course = course;
+    return drive;
+}
+
+Engine::Task<> DriveAgainAndAgain(TestDrive& drive) {
     while (co_await drive.Drive() != TestDrive::End::Left) {}
     Engine::MainLoop::Current().Quit();
 }
@@ -80,14 +85,17 @@ void Play(const std::string& course) {
     const struct Closing {
         ~Closing() { Close(); }
     } closing;
-    const auto playing = course.empty() ? StartAtHome() : course == "dialogs" ? PreviewDialogs() : DriveAgainAndAgain(course);
+    const Engine::Ref<TestDrive> drive = course.empty() || course == "dialogs" ? nullptr : &CreateTestDrive(course);
+    const auto playing = drive ? DriveAgainAndAgain(*drive) : course.empty() ? StartAtHome() : PreviewDialogs();
 
     using RealClock = std::chrono::steady_clock;
     auto last = RealClock::now();
     while (!loop.IsQuitting()) {
         if (playing.HasFailed()) playing.GetResult();
         const auto now = RealClock::now();
-        loop.StepForDisplay(std::chrono::duration<float>(now - last).count());
+        const float frameTime = std::chrono::duration<float>(now - last).count();
+        if (drive && drive->IsBuilding()) loop.Step(frameTime, false);  // the last picture stays
+        else loop.StepForDisplay(frameTime);
         last = now;
     }
 }

@@ -41,7 +41,9 @@ Task<Ref<CrestlineFacade>> TestDrive::Start() {
 Task<TestDrive::End> TestDrive::Drive() {
     constexpr double secondsToSeeTheEnd = 3;
     _end.reset();
+    _isBuilding = true;
     const auto run = co_await Start();
+    _isBuilding = false;
     ListenTo(*run);
     onReady.Raise();
     while (!_end) {
@@ -50,6 +52,8 @@ Task<TestDrive::End> TestDrive::Drive() {
         co_await NextFrame();
     }
     if (*_end != End::Left) co_await Delay(secondsToSeeTheEnd);
+    _isBuilding = true;
+    co_await NextFrame();  // the last picture shows the old road
     CrestlineFacade::Stop();
     co_return *_end;
 }

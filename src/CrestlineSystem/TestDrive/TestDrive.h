@@ -22,6 +22,8 @@ public:
     enum class End { Finished, Lost, Left };
     /// From the start to the moment after the finish, the loss or Escape.
     Engine::Task<End> Drive();
+    /// Between two drives the next road is put together piece by piece, which nobody should see.
+    bool IsBuilding() const { return _isBuilding; }
     /// Only starts the run and its clock.
     Engine::Task<Engine::Ref<CrestlineFacade>> Start();
 
@@ -33,6 +35,7 @@ private:
     static void Control(const CrestlineActions& actions);
 
     std::optional<End> _end;
+    bool _isBuilding = false;
 };
 
 }  // namespace Larkspur::CrestlineSystem
