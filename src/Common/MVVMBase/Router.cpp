@@ -1,7 +1,5 @@
 #include "Common/MVVMBase/Router.h"
 
-#include <set>
-
 #include "Engine/Graphics/ArtPages.h"
 #include "Engine/Interface/Image.h"
 
@@ -11,24 +9,20 @@ using namespace Engine;
 
 namespace {
 
-using Pages = std::set<std::shared_ptr<Texture>>;
-
-void CollectArt(const SceneObject& object, Pages& pages) {
+void CollectArt(const SceneObject& object, std::vector<Texture*>& art) {
     const auto* image = object.GetComponent<Image>();
-    if (image && image->IsEnabled() && image->sprite && image->sprite->texture) pages.insert(image->sprite->texture);
+    if (image && image->IsEnabled() && image->sprite && image->sprite->texture) art.push_back(image->sprite->texture.get());
     for (const auto& child : object.Children()) {
-        if (child->IsActiveSelf()) CollectArt(*child, pages);
+        if (child->IsActiveSelf()) CollectArt(*child, art);
     }
 }
 
 /// A screen's pictures lie on many pages of art. Read all at once, they would hold up its first frame: so the old screen stands a few frames
 /// longer, and each reads one page.
 Task<> Exchange(const Router* router, Ref<IScreen> from, Ref<IScreen> to) {
-    Pages pages;
-    if (from && to) CollectArt(to->Object(), pages);
-    for (const auto& page : pages) {
-        if (ArtPage::LoadAhead(*page)) co_await NextFrame();
-    }
+    std::vector<Texture*> art;
+    if (from && to) CollectArt(to->Object(), art);
+    co_await ArtPage::LoadAhead(std::move(art));
     // The screens end before the router does. It may have gone on meanwhile.
     if (from && from.Get() != router->Current()) from->Hide().Forget();
     if (to && to.Get() == router->Current()) to->Show().Forget();

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "Engine/Basics/Log.h"
-#include "Engine/Graphics/Texture.h"
 #include "Engine/Scenes/MainLoop.h"
 #include "Engine/Tasks/FrameWait.h"
 #include "Shared/Course/DistanceUtils.h"
@@ -13,30 +12,6 @@ namespace Larkspur::CrestlineSystem {
 
 using Engine::Vector3;
 using Shared::UpdatableCollection;
-
-namespace {
-
-/// The pages of art that this world is drawn from, one a frame: read when they are first seen, they would hold the drive up.
-Engine::Task<> ReadArt(const Shared::MapEnvironmentData& environment) {
-    std::vector<std::shared_ptr<Engine::Texture>> pages;
-    const auto add = [&](const Engine::Asset<Engine::Sprite>& sprite) {
-        if (sprite && std::ranges::find(pages, sprite->texture) == pages.end()) pages.push_back(sprite->texture);
-    };
-    const auto& terrain = environment.terrainData;
-    for (const auto* side : {&terrain.front, &terrain.top, &terrain.bottom, &terrain.back, &terrain.left, &terrain.right}) {
-        if (side->material) add(side->material->texture);
-    }
-    if (terrain.cap.material) add(terrain.cap.material->texture);
-    for (const auto& plants : environment.roadsideData) std::ranges::for_each(plants.sprites, add);
-    for (const auto& layer : environment.scrollingBackgroundsData) std::ranges::for_each(layer.sprites, add);
-    add(environment.obstacleSprites.plank);
-    for (const auto& page : pages) {
-        page->Handle();
-        co_await Engine::NextFrame();
-    }
-}
-
-}  // namespace
 
 Engine::Task<UpdatableCollection> EndlessSubsystem::InitializeAsync(std::shared_ptr<Shared::MapConfigData> mapConfig, Engine::Ref<IVehicle> vehicle,
                                                                     Engine::Ref<IMapCamera> /*mapCamera*/) {
@@ -104,11 +79,8 @@ Engine::Task<> EndlessSubsystem::Build(MapGenerator& generator, EndlessRoute::Co
     for (const auto point : course->respawnPoints) respawnPoints.push_back(origin + point);
     _mapConfig->MapData = course;
     _mapConfig->FlagPoints = FlagsBetween(origin.x, origin.x + course->splineData.controlPoints.back().x);
+    if (!_mapGenerators.empty() && &_mapGenerators.back()->Environment() != &_mapConfig->EnvironmentData()) Engine::Instantiate(*border, &generator.Object());
     co_await generator.GenerateMapAsync(_mapConfig, std::move(respawnPoints), static_cast<int>(_mapGenerators.size()));
-    if (!_mapGenerators.empty() && &_mapGenerators.back()->Environment() != &generator.Environment()) {
-        Engine::Instantiate(*border, &generator.Object());
-        co_await ReadArt(generator.Environment());
-    }
 
     for (const auto& zone : generator.FailZones()) zone->onEnterFailZone.Subscribe(*this, [this] { onEnterFailZone.Raise(); });
     onUpdatablesAdd.Raise(generator.AllUpdatables());

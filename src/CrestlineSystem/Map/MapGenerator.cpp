@@ -1,6 +1,8 @@
 #include "CrestlineSystem/Map/MapGenerator.h"
 
+#include "Engine/Graphics/ArtPages.h"
 #include "Engine/Graphics/ParticleSystem.h"
+#include "Engine/Graphics/Renderer.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Tasks/FrameWait.h"
 
@@ -33,8 +35,18 @@ Engine::Task<> MapGenerator::GenerateMapAsync(std::shared_ptr<Shared::MapConfigD
     co_await Engine::NextFrame();
     _kit.mapFlagGenerator->GenerateFlagPoints(mapConfig->FlagPoints, Object().Position().y);
     co_await Engine::NextFrame();
+    LoadArt();
     if (generatedMapCount == 0) Enter();
     co_await Engine::EndOfFrame();
+}
+
+/// Long before the van comes to where it is seen.
+void MapGenerator::LoadArt() const {
+    auto art = Engine::Renderer::TexturesOf(Object());
+    for (const auto& layer : _environment->scrollingBackgroundsData) {
+        for (const auto& sprite : layer.sprites) art.push_back(sprite->texture.get());
+    }
+    Engine::ArtPage::LoadAhead(std::move(art)).Forget();
 }
 
 void MapGenerator::Enter(float fadeSeconds) {

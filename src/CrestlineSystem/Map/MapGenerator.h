@@ -43,6 +43,8 @@ public:
     const Shared::MapEnvironmentData& Environment() const { return *_environment; }
 
 private:
+    void LoadArt() const;
+
     MapKit _kit;
     std::shared_ptr<Shared::MapConfigData> _mapConfig;
     const Shared::MapEnvironmentData* _environment = nullptr;  // the configuration's

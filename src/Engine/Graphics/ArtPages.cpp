@@ -2,12 +2,15 @@
 
 #include <zstd.h>
 
+#include <utility>
+
 #ifdef __GLIBC__
 #include <malloc.h>
 #endif
 
 #include "Engine/Assets/Files.h"
 #include "Engine/Graphics/Window.h"
+#include "Engine/Tasks/FrameWait.h"
 
 namespace Larkspur::Engine {
 namespace {
@@ -29,12 +32,26 @@ std::shared_ptr<Texture> ArtPage::Of(const Sprite& sprite) {
     return page;
 }
 
-bool ArtPage::LoadAhead(Texture& page) {
-    auto* art = dynamic_cast<ArtPage*>(&page);
-    try {
-        return art && !art->Texture::Handle() && art->Handle();
-    } catch (const DataError&) {
-        return false;  // whoever draws it hears why
+Task<> ArtPage::LoadAhead(std::vector<Texture*> textures) {
+    std::vector<ArtPage*> missing;
+    for (auto* texture : textures) {
+        auto* page = dynamic_cast<ArtPage*>(texture);
+        if (page && Window::HasGraphics() && !page->Texture::Handle() && std::ranges::find(missing, page) == missing.end()) missing.push_back(page);
+    }
+    const auto unpack = [&missing](std::size_t index) {
+        return index < missing.size() ? std::optional(RunOnWorker([page = missing[index]] { return page->Unpack(); })) : std::nullopt;
+    };
+    auto unpacking = unpack(0);
+    for (std::size_t index = 0; index < missing.size(); ++index) {
+        const auto current = std::exchange(unpacking, unpack(index + 1));
+        try {
+            const auto pixels = co_await *current;
+            if (missing[index]->Texture::Handle()) continue;  // it was drawn meanwhile
+            missing[index]->Place(pixels.get());
+        } catch (const DataError&) {
+            continue;  // whoever draws it hears why
+        }
+        co_await NextFrame();
     }
 }
 
@@ -52,27 +69,37 @@ void ArtPage::ReleaseUnseen() {
 }
 
 unsigned ArtPage::Handle() {
-    if (Texture::Handle() == 0 && Window::HasGraphics()) Load();
+    if (Texture::Handle() == 0 && Window::HasGraphics()) Place(Unpack().get());
     _lastFrame = artFrame;
     return Texture::Handle();
 }
 
-void ArtPage::Load() {
-    const auto path = BakedFolder() / (_name + ".zst");
-    const auto packed = ReadFile(path);
+std::size_t ArtPage::Size() const {
     std::size_t size = 0;
     for (int level = 0; level < Levels; ++level) size += static_cast<std::size_t>(Width() >> level) * static_cast<std::size_t>(Height() >> level) * 4;
-    const std::unique_ptr<char[]> pixels(new char[size]);  // a vector would clear them first
+    return size;
+}
+
+std::shared_ptr<const char[]> ArtPage::Unpack() const {
+    const auto path = BakedFolder() / (_name + ".zst");
+    const auto packed = ReadFile(path);
+    const auto size = Size();
+    const std::shared_ptr<char[]> pixels(new char[size]);  // a vector would clear them first
     if (ZSTD_decompress(pixels.get(), size, packed.data(), packed.size()) != size) {
         throw DataError(path.string(), "", "is damaged. Delete its folder: the next build bakes it anew");
     }
-    while (MemoryInUse() + size > MemoryBudget && !loadedPages.empty()) {
+    return pixels;
+}
+
+void ArtPage::Place(const char* pixels) {
+    while (MemoryInUse() + Size() > MemoryBudget && !loadedPages.empty()) {
         const auto oldest = std::ranges::min_element(loadedPages, {}, &ArtPage::_lastFrame);
         if ((*oldest)->_lastFrame == artFrame) break;
         (*oldest)->Release();
         loadedPages.erase(oldest);
     }
-    Create(pixels.get(), Levels, _isTile);
+    Create(pixels, Levels, _isTile);
+    _lastFrame = artFrame;
     loadedPages.push_back(this);
 }
 

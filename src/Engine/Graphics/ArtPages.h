@@ -2,6 +2,7 @@
 // The baked pages of drawn art. A page goes to the graphics card when it is first drawn; when all textures together would take more
 // than the budget, those pages leave that have not been drawn for the longest time.
 #include "Engine/Graphics/Texture.h"
+#include "Engine/Tasks/Task.h"
 
 namespace Larkspur::Engine {
 
@@ -13,8 +14,8 @@ public:
 
     /// The page that holds this sprite; not loaded yet.
     static std::shared_ptr<Texture> Of(const Sprite& sprite);
-    /// Reads the page now, if it is one and was not there: then true.
-    static bool LoadAhead(Texture& page);
+    /// Loads those of them that are pages and not there yet, one a frame. Drawn for the first time all at once, they would hold it up.
+    static Task<> LoadAhead(std::vector<Texture*> textures);
     /// What is drawn from here on belongs to a new frame. Pages of the present frame never leave.
     static void StartFrame();
     /// Lets go of every page that the last picture did without.
@@ -25,7 +26,10 @@ public:
     unsigned Handle() override;
 
 private:
-    void Load();
+    std::size_t Size() const;
+    /// May run on a worker.
+    std::shared_ptr<const char[]> Unpack() const;
+    void Place(const char* pixels);
 
     std::string _name;
     bool _isTile;

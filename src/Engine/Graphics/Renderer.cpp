@@ -17,6 +17,15 @@ void Renderer::Paint(const Camera& camera, Painter& painter, bool isUpsideDown) 
     }
 }
 
+std::vector<Texture*> Renderer::TexturesOf(const SceneObject& object) {
+    Painter painter;
+    painter.Start(Matrix{{}, {}, {}, {}});  // brings all of it into the middle of the picture
+    for (auto* drawable : object.GetComponentsInChildren<Drawable>()) drawable->Draw(painter);
+    std::vector<Texture*> textures;
+    for (const auto& run : painter.Runs()) textures.push_back(run.texture);
+    return textures;
+}
+
 void Renderer::Draw(const Camera& camera, RenderTexture* target) {
     const auto screen = Window::ScreenSize();
     if (target) target->StartDrawing();

@@ -8,6 +8,7 @@ namespace Larkspur::Engine {
 
 class Camera;
 class RenderTexture;
+class SceneObject;
 
 class Renderer : public LoopSystem {
 public:
@@ -21,6 +22,8 @@ public:
 
     /// Lets a painter draw everything that a camera sees.
     static void Paint(const Camera& camera, Painter& painter, bool isUpsideDown = false);
+    /// What everything below an object is drawn with, wherever it is.
+    static std::vector<Texture*> TexturesOf(const SceneObject& object);
 
 private:
     void DrawAll(RenderTexture* window);
