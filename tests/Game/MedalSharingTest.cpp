@@ -1,3 +1,4 @@
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include <filesystem>
@@ -6,12 +7,13 @@
 
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Common/MVVMBase/MvvmRepo.h"
+#include "Engine/Graphics/Renderer.h"
+#include "Engine/Graphics/Window.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Interface.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Game/Game.h"
 #include "Presentation/UI/Map/AchievementModal.h"
-#include "tests/Engine/PictureTaking.h"
 #include "tests/Game/ReturningPlayer.h"
 #include "tests/TemporaryDataFolder.h"
 
@@ -25,11 +27,13 @@ using Presentation::UI::AchievementModal;
 TEST(MedalSharing, GivesEachPostcardOnceAndNoneThatFailed) {
     RegisterComponentTypes();
     const TemporaryDataFolder folder;
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    Window window("Test", 320, 180);  // closes again: the other tests of the whole game play faster than art loads
     MainLoop loop;
     loop.Add<PhysicsWorld>();
     loop.Add<Input>();
     loop.Add<Interface>();
-    loop.Add<Renderer>(SharedWindow());
+    loop.Add<Renderer>(window);
     const auto run = [&](float seconds) {
         for (float time = 0; time < seconds; time += 0.02f) loop.Step(0.02f, false);  // only the postcard is drawn
     };
