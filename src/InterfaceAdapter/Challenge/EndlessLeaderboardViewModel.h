@@ -36,7 +36,7 @@ struct EndlessLeaderboardViewModel : Common::ViewModel {
     std::vector<LocalScoreView> LocalScores;
 
     bool HasRankChanged() const { return PreviousSelfPosition > 0 && CurrentSelfPosition != PreviousSelfPosition; }
-    bool IsUserRankedUp() const { return HasRankChanged() && CurrentSelfPosition < PreviousSelfPosition; }
+    bool IsUserRankedUp() const { return CurrentSelfPosition > 0 && CurrentSelfPosition < PreviousSelfPosition; }
 };
 
 }  // namespace Larkspur::InterfaceAdapter

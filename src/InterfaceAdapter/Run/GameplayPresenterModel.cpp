@@ -42,12 +42,11 @@ std::vector<GameplayViewBooster> MapBoostersForHud(const std::vector<ViewUserBoo
 /// Two at most, of which the player has none.
 std::vector<ViewUserBooster> PickBoostersForShop(std::vector<ViewUserBooster> boosters) {
     std::erase_if(boosters, [](const ViewUserBooster& booster) { return !booster.IsUnlocked || booster.Count > 0; });
-    const auto all = boosters.begin();
-    if (const int count = static_cast<int>(boosters.size()); count > 2) {
-        std::iter_swap(all, all + Randomness().Integer(count));
-        std::iter_swap(all + 1, all + Randomness().Integer(1, count));
-        boosters.resize(2);
-    }
+    constexpr int places = 2;
+    const int count = static_cast<int>(boosters.size());
+    if (count <= places) return boosters;
+    for (int place = 0; place < places; ++place) std::swap(boosters[place], boosters[Randomness().Integer(place, count)]);
+    boosters.resize(places);
     return boosters;
 }
 
