@@ -1,12 +1,16 @@
 // Drives by the scripted driver, with five parcels on the roof.
+#include <GLES3/gl3.h>
+#include <SDL.h>
 #include <benchmark/benchmark.h>
 
 #include <malloc.h>
 
 #include <algorithm>
+#include <chrono>
 #include <ctime>
 
 #include "CrestlineSystem/TestDrive/TestDrive.h"
+#include "Engine/Graphics/ArtPages.h"
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/Renderer.h"
 #include "Engine/Physics/PhysicsWorld.h"
@@ -122,6 +126,59 @@ void DrivingEndlessly(benchmark::State& state) {
     }
 }
 BENCHMARK(DrivingEndlessly)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+/// Drives through four worlds, drawn as the player sees them. In seconds in which art is loaded or a world begins, the longest frame takes at
+/// most 8 ms more than in others: of the median, since a busy machine falters at any time.
+void DrivingNewWorlds(benchmark::State& state) {
+    using RealClock = std::chrono::steady_clock;
+    for (auto _ : state) {
+        Game::RegisterComponentTypes();
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        Engine::MainLoop loop;
+        auto& window = loop.Add<Engine::Window>("Benchmark", 480, 270);
+        window.targetFrameRate = 0;
+        loop.Add<Engine::PhysicsWorld>();
+        loop.Add<Engine::Renderer>(window);
+        loop.scenes.Create("Benchmark");
+        CrestlineSystem::TestDrive testDrive;
+        testDrive.course = "endless";
+        const auto start = testDrive.Start();
+        while (!start.IsDone()) loop.Step(0.02f);
+        auto& run = *start.GetResult();
+        ScriptedDriver driver(run);
+        const auto world = [&] {
+            const Shared::MapEnvironmentData* here = nullptr;
+            for (const auto* map : run.endlessSubsystem->Object().GetComponentsInChildren<CrestlineSystem::MapGenerator>()) {
+                if (map->Object().Position().x <= run.vehicleSubsystem->Vehicle().GetPosition().x) here = &map->Environment();
+            }
+            return here;
+        };
+        std::vector<double> usual, loading, entering;  // the longest frame of each second
+        for (int second = 0; second < 220; ++second) {
+            const auto* const before = world();
+            bool isLoading = false;
+            double longest = 0;
+            for (int frame = 0; frame < 60; ++frame) {
+                const auto frameStart = RealClock::now();
+                driver.Drive();
+                loop.Step(1 / 60.0f);
+                glFinish();
+                longest = std::max(longest, std::chrono::duration<double, std::milli>(RealClock::now() - frameStart).count());
+                isLoading |= Engine::ArtPage::IsLoadingAhead();
+            }
+            (world() != before ? entering : isLoading ? loading : usual).push_back(longest);
+        }
+        const auto median = [](std::vector<double>& numbers) {
+            std::ranges::sort(numbers);
+            return numbers.empty() ? 0 : numbers[numbers.size() / 2];
+        };
+        state.counters["usual_ms"] = median(usual);
+        state.counters["loading_ms"] = median(loading);
+        state.counters["entering_ms"] = median(entering);
+        state.counters["worlds"] = static_cast<double>(entering.size()) + 1;
+    }
+}
+BENCHMARK(DrivingNewWorlds)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace Larkspur::Tools

@@ -256,13 +256,14 @@ void MenuLootBox(benchmark::State& state) {
 BENCHMARK(MenuLootBox)->Unit(benchmark::kMillisecond);
 
 /// Opens the wardrobe and shows each kind for the first time, drawn as the player sees it: no frame above 40 ms where the processor draws.
-/// Then wears all skins in turn: textures stay below 160 MB. It comes last here, since art that was loaded into its window is gone afterwards.
+/// Then wears all skins in turn: textures stay below 160 MB.
 void MenuWardrobeDrawn(benchmark::State& state) {
     std::string owned;
     for (const auto skin : EnumValues<Shared::SkinItems>()) owned += (owned.empty() ? "" : ",") + std::to_string(static_cast<int>(skin));
     RunningGame game(true, R"({"Progress":{"GameLevel":2},"Cosmetics":{"OwnedSkins":[)" + owned + "]}}");
     game.GoHome();
     auto& wardrobe = *Larkspur::Common::MvvmRepo::GetScreen<UpgradeScreen>();
+    game.loop.Find<Window>()->targetFrameRate = 0;  // waiting for the next picture is no work
     const auto longest = [&](int frames) {
         double most = 0;
         for (int frame = 0; frame < frames; ++frame) {

@@ -29,6 +29,7 @@
 #include "Common/MVVMBase/MvvmRepo.h"
 #include "Common/MVVMBase/ViewKeys.h"
 #include "CrestlineSystem/TestDrive/TestDrive.h"
+#include "Engine/Graphics/ArtPages.h"
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/Renderer.h"
 #include "Engine/Interface/Interface.h"
@@ -198,6 +199,7 @@ void TakePicture(const Order& order) {
     const auto pass = [&] {
         loop.Step(frame, false);  // nobody looks at the way there
         SafeFile::FlushAll();     // its seconds are shorter than the disk's
+        while (ArtPage::IsLoadingAhead()) loop.Step(0, false);
     };
     const auto finish = [&](const auto& task) {
         while (!task.IsDone()) pass();
@@ -214,10 +216,11 @@ void TakePicture(const Order& order) {
         finish(loop.scenes.Load(order.name, SceneLoading::Additive));
     } else if (order.kind == "screen") {
         finish(ShowScreen(order.name, order.save));
-        constexpr float secondsToAnswer = 0.5f;
+        constexpr float secondsToAnswer = 0.5f, patience = 3;  // some screens let nobody touch them while they come
         for (const auto& path : order.taps) {
-            for (float time = 0; time < secondsToAnswer; time += frame) loop.Step(frame);
-            if (!Tap(path)) throw std::invalid_argument("there is nothing to tap called " + path);
+            float time = 0;
+            for (; time < secondsToAnswer || (time < patience && !Tap(path)); time += frame) pass();
+            if (time >= patience) throw std::invalid_argument("there is nothing to tap called " + path);
         }
     } else if (order.kind == "film") {
         Instantiate(*Asset<Template>("kit/camera")).GetComponent<Camera>()->isMain = true;

@@ -1,5 +1,6 @@
 #include "Engine/Graphics/ArtPages.h"
 
+#include <GLES3/gl3.h>
 #include <zstd.h>
 
 #include <utility>
@@ -17,6 +18,7 @@ namespace {
 
 std::vector<ArtPage*> loadedPages;
 long artFrame = 0;
+int loadsAhead = 0;
 
 }  // namespace
 
@@ -33,27 +35,35 @@ std::shared_ptr<Texture> ArtPage::Of(const Sprite& sprite) {
 }
 
 Task<> ArtPage::LoadAhead(std::vector<Texture*> textures) {
+    constexpr int untilSeen = 300;  // so long they count as newer than what is seen now, and make no room for it
     std::vector<ArtPage*> missing;
     for (auto* texture : textures) {
         auto* page = dynamic_cast<ArtPage*>(texture);
-        if (page && Window::HasGraphics() && !page->Texture::Handle() && std::ranges::find(missing, page) == missing.end()) missing.push_back(page);
+        if (!page || !Window::HasGraphics()) continue;
+        page->_lastFrame = artFrame + untilSeen;
+        if (!page->Texture::Handle() && std::ranges::find(missing, page) == missing.end()) missing.push_back(page);
     }
-    const auto unpack = [&missing](std::size_t index) {
-        return index < missing.size() ? std::optional(RunOnWorker([page = missing[index]] { return page->Unpack(); })) : std::nullopt;
+    struct Counted {
+        Counted() { ++loadsAhead; }
+        ~Counted() { --loadsAhead; }
+    } const counted;
+    const auto load = [&missing](std::size_t index) {
+        return index < missing.size() ? std::optional(RunOnWorker([page = missing[index]] { return page->LoadBesideTheGame(); })) : std::nullopt;
     };
-    auto unpacking = unpack(0);
+    auto next = load(0);
     for (std::size_t index = 0; index < missing.size(); ++index) {
-        const auto current = std::exchange(unpacking, unpack(index + 1));
+        const auto current = std::exchange(next, load(index + 1));
         try {
-            const auto pixels = co_await *current;
-            if (missing[index]->Texture::Handle()) continue;  // it was drawn meanwhile
-            missing[index]->Place(pixels.get());
+            const auto content = co_await *current;
+            missing[index]->Place(content);
+            if (content.pixels) co_await NextFrame();  // this took the game's own time
         } catch (const DataError&) {
-            continue;  // whoever draws it hears why
+            // whoever draws it hears why
         }
-        co_await NextFrame();
     }
 }
+
+bool ArtPage::IsLoadingAhead() { return loadsAhead > 0; }
 
 void ArtPage::StartFrame() { ++artFrame; }
 
@@ -69,21 +79,15 @@ void ArtPage::ReleaseUnseen() {
 }
 
 unsigned ArtPage::Handle() {
-    if (Texture::Handle() == 0 && Window::HasGraphics()) Place(Unpack().get());
-    _lastFrame = artFrame;
+    if (Texture::Handle() == 0 && Window::HasGraphics()) Place({.pixels = Unpack()});
+    _lastFrame = std::max(_lastFrame, artFrame);
     return Texture::Handle();
-}
-
-std::size_t ArtPage::Size() const {
-    std::size_t size = 0;
-    for (int level = 0; level < Levels; ++level) size += static_cast<std::size_t>(Width() >> level) * static_cast<std::size_t>(Height() >> level) * 4;
-    return size;
 }
 
 std::shared_ptr<const char[]> ArtPage::Unpack() const {
     const auto path = BakedFolder() / (_name + ".zst");
     const auto packed = ReadFile(path);
-    const auto size = Size();
+    const auto size = SizeOf(Levels);
     const std::shared_ptr<char[]> pixels(new char[size]);  // a vector would clear them first
     if (ZSTD_decompress(pixels.get(), size, packed.data(), packed.size()) != size) {
         throw DataError(path.string(), "", "is damaged. Delete its folder: the next build bakes it anew");
@@ -91,15 +95,27 @@ std::shared_ptr<const char[]> ArtPage::Unpack() const {
     return pixels;
 }
 
-void ArtPage::Place(const char* pixels) {
-    while (MemoryInUse() + Size() > MemoryBudget && !loadedPages.empty()) {
+ArtPage::Content ArtPage::LoadBesideTheGame() const {
+    auto pixels = Unpack();
+    const Window::SideContext context;
+    if (!context) return {.pixels = std::move(pixels)};
+    const unsigned handle = Upload(pixels.get(), Levels, _isTile);
+    glFinish();  // the other context may draw it now
+    return {.handle = handle};
+}
+
+void ArtPage::Place(const Content& content) {
+    std::erase(loadedPages, this);
+    Release();  // it may have been drawn before the worker was done
+    while (MemoryInUse() + SizeOf(Levels) > MemoryBudget && !loadedPages.empty()) {
         const auto oldest = std::ranges::min_element(loadedPages, {}, &ArtPage::_lastFrame);
-        if ((*oldest)->_lastFrame == artFrame) break;
+        if ((*oldest)->_lastFrame >= artFrame) break;
         (*oldest)->Release();
         loadedPages.erase(oldest);
     }
-    Create(pixels, Levels, _isTile);
-    _lastFrame = artFrame;
+    if (content.handle) Take(content.handle, Levels);
+    else Create(content.pixels.get(), Levels, _isTile);
+    _lastFrame = std::max(_lastFrame, artFrame);
     loadedPages.push_back(this);
 }
 

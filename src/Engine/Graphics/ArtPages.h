@@ -14,8 +14,10 @@ public:
 
     /// The page that holds this sprite; not loaded yet.
     static std::shared_ptr<Texture> Of(const Sprite& sprite);
-    /// Loads those of them that are pages and not there yet, one a frame. Drawn for the first time all at once, they would hold it up.
+    /// Loads those of them that are pages and not there yet, beside the game. Drawn for the first time all at once, they would hold it up.
     static Task<> LoadAhead(std::vector<Texture*> textures);
+    /// For those whose seconds are shorter than the disk's.
+    static bool IsLoadingAhead();
     /// What is drawn from here on belongs to a new frame. Pages of the present frame never leave.
     static void StartFrame();
     /// Lets go of every page that the last picture did without.
@@ -26,10 +28,15 @@ public:
     unsigned Handle() override;
 
 private:
-    std::size_t Size() const;
-    /// May run on a worker.
+    /// On the card already, or still pixels.
+    struct Content {
+        unsigned handle = 0;
+        std::shared_ptr<const char[]> pixels;
+    };
+    /// Both may run on a worker.
     std::shared_ptr<const char[]> Unpack() const;
-    void Place(const char* pixels);
+    Content LoadBesideTheGame() const;
+    void Place(const Content& content);
 
     std::string _name;
     bool _isTile;

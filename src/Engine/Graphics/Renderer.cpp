@@ -20,7 +20,7 @@ void Renderer::Paint(const Camera& camera, Painter& painter, bool isUpsideDown) 
 std::vector<Texture*> Renderer::TexturesOf(const SceneObject& object) {
     Painter painter;
     painter.Start(Matrix{{}, {}, {}, {}});  // brings all of it into the middle of the picture
-    for (auto* drawable : object.GetComponentsInChildren<Drawable>()) drawable->Draw(painter);
+    for (auto* drawable : object.GetComponentsInChildren<Drawable>(true)) drawable->Draw(painter);
     std::vector<Texture*> textures;
     for (const auto& run : painter.Runs()) textures.push_back(run.texture);
     return textures;

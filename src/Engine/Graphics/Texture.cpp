@@ -21,9 +21,13 @@ Texture::Texture(const Picture& picture, int levels) : _width(picture.width), _h
 Texture::~Texture() { Release(); }
 
 void Texture::Create(const void* pixels, int levels, bool repeatsSideways) {
-    if (!Window::HasGraphics()) return;
-    glGenTextures(1, &_handle);
-    glBindTexture(GL_TEXTURE_2D, _handle);
+    if (Window::HasGraphics()) Take(Upload(pixels, levels, repeatsSideways), levels);
+}
+
+unsigned Texture::Upload(const void* pixels, int levels, bool repeatsSideways) const {
+    unsigned handle = 0;
+    glGenTextures(1, &handle);
+    glBindTexture(GL_TEXTURE_2D, handle);
     const int manyLevels = Window::IsDrawnByProcessor() ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR_MIPMAP_LINEAR;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, levels > 1 ? manyLevels : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
@@ -31,19 +35,34 @@ void Texture::Create(const void* pixels, int levels, bool repeatsSideways) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     glTexStorage2D(GL_TEXTURE_2D, levels, _format == Format::Colour ? GL_RGBA8 : GL_R8, _width, _height);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    _size = 0;
     for (int level = 0; level < levels; ++level) {
-        const int width = _width >> level, height = _height >> level;
-        glTexSubImage2D(GL_TEXTURE_2D, level, 0, 0, width, height, _format == Format::Colour ? GL_RGBA : GL_RED, GL_UNSIGNED_BYTE,
-                        static_cast<const char*>(pixels) + _size);
-        _size += static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * (_format == Format::Colour ? 4 : 1);
+        glTexSubImage2D(GL_TEXTURE_2D, level, 0, 0, _width >> level, _height >> level, _format == Format::Colour ? GL_RGBA : GL_RED, GL_UNSIGNED_BYTE,
+                        static_cast<const char*>(pixels) + SizeOf(level));
     }
+    return handle;
+}
+
+void Texture::Take(unsigned handle, int levels) {
+    _handle = handle;
+    _window = Window::Number();
+    _size = SizeOf(levels);
     CountMemory(static_cast<std::ptrdiff_t>(_size));
+}
+
+unsigned Texture::Handle() {
+    if (_handle && _window != Window::Number()) Release();
+    return _handle;
+}
+
+std::size_t Texture::SizeOf(int levels) const {
+    std::size_t pixels = 0;
+    for (int level = 0; level < levels; ++level) pixels += static_cast<std::size_t>(_width >> level) * static_cast<std::size_t>(_height >> level);
+    return pixels * (_format == Format::Colour ? 4 : 1);
 }
 
 void Texture::Release() {
     if (!_handle) return;
-    if (Window::HasGraphics()) glDeleteTextures(1, &_handle);
+    if (Window::HasGraphics() && _window == Window::Number()) glDeleteTextures(1, &_handle);
     _handle = 0;
     CountMemory(-static_cast<std::ptrdiff_t>(_size));
 }

@@ -30,8 +30,8 @@ public:
     Picture Read(int left, int top, int width, int height);
     Picture Read() { return Read(0, 0, _width, _height); }
 
-    /// OpenGL's name of it.
-    virtual unsigned Handle() { return _handle; }
+    /// OpenGL's name of it; 0 while it is not on the graphics card, or when its window is gone.
+    virtual unsigned Handle();
     /// Bytes on the graphics card that all textures take now.
     static std::size_t MemoryInUse();
 
@@ -40,6 +40,11 @@ protected:
     Texture(int width, int height, NotYet, Format format = Format::Colour) : _width(width), _height(height), _format(format) {}
     /// `pixels` hold all levels: the picture, then copies of half the width and height each, for when it is drawn small.
     void Create(const void* pixels, int levels = 1, bool repeatsSideways = false);
+    /// The two halves of Create: a worker may do the first in Window::SideContext. It returns OpenGL's name for what lies on the card then.
+    unsigned Upload(const void* pixels, int levels, bool repeatsSideways) const;
+    void Take(unsigned handle, int levels);
+    /// In bytes, with so many levels.
+    std::size_t SizeOf(int levels) const;
     void Release();
     /// For memory that belongs to a texture, but is none.
     static void CountMemory(std::ptrdiff_t bytes);
@@ -51,6 +56,7 @@ private:
     unsigned _number = NextNumber();
     Format _format = Format::Colour;
     unsigned _handle = 0;
+    int _window = 0;        // whose it is
     std::size_t _size = 0;  // in bytes, while it is on the graphics card
 };
 

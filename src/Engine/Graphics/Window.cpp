@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <stdexcept>
 #include <thread>
+#include <utility>
 
 #include "Engine/Basics/Log.h"
 #include "Engine/Input/Input.h"
@@ -14,7 +15,12 @@ namespace Larkspur::Engine {
 namespace {
 
 SDL_Window* openWindow = nullptr;
+int windowNumber = 0;
 bool isDrawnByProcessor = false;
+
+std::mutex sideContextTurn;
+SDL_Window* sideWindow = nullptr;  // never seen: a context needs a window of its own while another thread draws
+SDL_GLContext sideContext = nullptr;
 
 void TellOfFocus(Uint8 windowEvent) {
     if (windowEvent != SDL_WINDOWEVENT_FOCUS_GAINED && windowEvent != SDL_WINDOWEVENT_FOCUS_LOST) return;
@@ -79,13 +85,24 @@ Window::Window(const std::string& title, int width, int height) {
         if (_window) SDL_DestroyWindow(_window);
     }
     if (!_context) throw std::runtime_error(std::string("The game needs OpenGL ES 3, which this display does not offer: ") + SDL_GetError());
+    SDL_GL_SetAttribute(SDL_GL_SHARE_WITH_CURRENT_CONTEXT, 1);
+    sideWindow = SDL_CreateWindow("", 0, 0, 1, 1, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
+    if (sideWindow) sideContext = SDL_GL_CreateContext(sideWindow);
+    SDL_GL_SetAttribute(SDL_GL_SHARE_WITH_CURRENT_CONTEXT, 0);
+    SDL_GL_MakeCurrent(_window, _context);
     SDL_SetWindowMinimumSize(_window, 480, 270);  // below that nobody can read anything
     SDL_GL_SetSwapInterval(1);
     openWindow = _window;
+    ++windowNumber;
 }
 
 Window::~Window() {
     openWindow = nullptr;
+    {
+        const std::lock_guard turn(sideContextTurn);
+        SDL_GL_DeleteContext(std::exchange(sideContext, nullptr));
+        if (sideWindow) SDL_DestroyWindow(std::exchange(sideWindow, nullptr));
+    }
     SDL_GL_DeleteContext(_context);
     SDL_DestroyWindow(_window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -137,7 +154,13 @@ void Window::ShowMessage(const std::string& title, const std::string& message) {
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), message.c_str(), nullptr);
 }
 
+Window::SideContext::SideContext() : _turn(sideContextTurn), _isCurrent(sideContext && SDL_GL_MakeCurrent(sideWindow, sideContext) == 0) {}
+Window::SideContext::~SideContext() {
+    if (_isCurrent) SDL_GL_MakeCurrent(nullptr, nullptr);
+}
+
 bool Window::HasGraphics() { return openWindow != nullptr; }
+int Window::Number() { return windowNumber; }
 bool Window::IsDrawnByProcessor() { return isDrawnByProcessor; }
 
 Vector2 Window::ScreenSize() {

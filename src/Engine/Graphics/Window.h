@@ -1,6 +1,7 @@
 #pragma once
 // The game's window and its OpenGL ES 3 context. Throws std::runtime_error with a clear message when either is not to be had.
 #include <chrono>
+#include <mutex>
 #include <string>
 
 #include "Engine/Scenes/MainLoop.h"
@@ -36,8 +37,24 @@ public:
         static inline int _count = 0;
     };
 
+    /// A second context, in which one worker at a time can fill the graphics card while the main thread draws on. As long as this lives, it
+    /// belongs to the calling thread. False if there is none: then only the main thread can do it.
+    class SideContext {
+    public:
+        SideContext();
+        ~SideContext();
+        SideContext(const SideContext&) = delete;
+        explicit operator bool() const { return _isCurrent; }
+
+    private:
+        std::unique_lock<std::mutex> _turn;
+        bool _isCurrent = false;
+    };
+
     /// Whether there is a window to draw in. Without one, drawing does nothing.
     static bool HasGraphics();
+    /// Counts the windows of this process. What one of them had on the graphics card is gone with it.
+    static int Number();
     /// There is no graphics card: what is hardly seen should cost nothing.
     static bool IsDrawnByProcessor();
     /// The window's size in pixels; 1920 x 1080 without one.

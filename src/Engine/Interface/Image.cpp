@@ -47,6 +47,14 @@ bool IsCircular(FillDirection direction) { return direction >= FillDirection::Cl
 
 }  // namespace
 
+std::vector<Texture*> Image::TexturesOf(const SceneObject& object) {
+    std::vector<Texture*> textures;
+    for (const auto* image : object.GetComponentsInChildren<Image>(true)) {
+        if (image->IsEnabled() && image->sprite && image->sprite->texture) textures.push_back(image->sprite->texture.get());
+    }
+    return textures;
+}
+
 void Image::SetNativeSize() {
     if (sprite) Box().SetSize(Body(*sprite));
 }

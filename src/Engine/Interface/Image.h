@@ -28,6 +28,9 @@ public:
     /// Shows another sprite for a while, as a pressed button does; none ends it.
     void Disguise(Asset<Sprite> disguise) { _disguise = std::move(disguise); }
 
+    /// Of all images below an object, also of those that are not shown yet: to be loaded ahead.
+    static std::vector<Texture*> TexturesOf(const SceneObject& object);
+
     void Draw(Painter& painter) override;
     /// What the fill leaves of its rectangle.
     Rect FilledArea() const;

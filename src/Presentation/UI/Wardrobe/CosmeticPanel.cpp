@@ -1,9 +1,8 @@
 #include "Presentation/UI/Wardrobe/CosmeticPanel.h"
 
-#include <set>
-
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Core/Infrastructures/AnalyticsConstants.h"
+#include "Engine/Graphics/ArtPages.h"
 #include "Engine/Math/Random.h"
 #include "InterfaceAdapter/Outside/AnalyticsController.h"
 #include "InterfaceAdapter/Wardrobe/CustomizeController.h"
@@ -90,20 +89,20 @@ void CosmeticPanel::UpdateUI() {
     RevealIcons().Forget();
 }
 
-/// The small pictures lie on many pages of art. Read all at once, they would hold up the game: each frame brings one page.
+/// The small pictures lie on many pages of art. Read all at once, they would hold up the game: each appears when its page is there.
 Task<> CosmeticPanel::RevealIcons() {
     const int reveal = ++_reveal;
-    std::set<std::string> pages;
     std::vector<Ref<Image>> icons;
     for (const auto& group : groups) {
         for (const auto& item : group->Items()) icons.push_back(item->iconImage);
     }
-    for (const auto& icon : icons) icon->SetEnabled(icon->sprite && pages.contains(icon->sprite->page));
+    for (const auto& icon : icons) icon->SetEnabled(false);
     for (const auto& icon : icons) {
+        if (icon->sprite) co_await ArtPage::LoadAhead({icon->sprite->texture.get()});
         if (reveal != _reveal) co_return;
-        if (icon->sprite && pages.insert(icon->sprite->page).second && pages.size() > 1) co_await NextFrame();
         if (icon) icon->SetEnabled(true);
     }
+    co_await ArtPage::LoadAhead(Image::TexturesOf(Object()));  // the next kind may show more than this one, such as shards
 }
 
 // ---- dressing
