@@ -15,7 +15,7 @@ void UpgradeController::FocusUpgradePart(Core::CarFeature carFeature) { Service<
 Task<UpgradeResultViewModel> UpgradeController::UpgradeCarPartToNextLevelIfPossible(Core::CarFeature carFeature) {
     const auto [isUpgraded, failure] = co_await Service<UpgradeService>().TryUpgradeCarPartToNextLevel(carFeature);
     if (isUpgraded) co_await UpdateViews<LayoutViewModel, UpgradeViewModel, HomeViewModel>();
-    co_return UpgradeResultViewModel{.IsSuccess = isUpgraded, .Failure = failure};
+    co_return UpgradeResultViewModel{.IsSuccess = isUpgraded, .Failure = ToViewModelFailureType(failure)};
 }
 
 Task<Application::GemsForCoins> UpgradeController::CheckGemUpgradeFeasibilityAsync(Core::CarFeature carFeature) {
@@ -32,6 +32,16 @@ Task<bool> UpgradeController::UpgradeCarPartToNextLevel(Core::CarFeature carFeat
     const bool isUpgraded = co_await Service<UpgradeService>().UpgradeCarPartToNextLevel(carFeature);
     co_await UpdateViews<LayoutViewModel, UpgradeViewModel, HomeViewModel>();
     co_return isUpgraded;
+}
+
+UpgradeResultViewModel::FailureType UpgradeController::ToViewModelFailureType(Core::CarPartUpgradeFailureType failure) {
+    using enum UpgradeResultViewModel::FailureType;
+    switch (failure) {
+        case Core::CarPartUpgradeFailureType::Max: return Max;
+        case Core::CarPartUpgradeFailureType::NotEnoughCoin: return NotEnoughCoin;
+        case Core::CarPartUpgradeFailureType::LevelDifference: return LevelDifference;
+        default: return None;
+    }
 }
 
 }  // namespace Larkspur::InterfaceAdapter

@@ -18,6 +18,8 @@ public:
     Engine::Task<bool> UpgradeCarPartToNextLevelWithGemAsync(Core::CarFeature carFeature, int requiredGems);
     /// For nothing, once a round: after an advertisement.
     Engine::Task<bool> UpgradeCarPartToNextLevel(Core::CarFeature carFeature);
+
+    static UpgradeResultViewModel::FailureType ToViewModelFailureType(Core::CarPartUpgradeFailureType failure);
 };
 
 }  // namespace Larkspur::InterfaceAdapter

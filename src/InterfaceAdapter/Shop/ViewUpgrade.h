@@ -39,7 +39,7 @@ ViewUpgrade MapUpgrade(const std::array<int, 4>& levels, int coins, const std::m
 
 /// What became of an upgrade for coins.
 struct UpgradeResultViewModel {
-    using FailureType = Core::CarPartUpgradeFailureType;
+    enum class FailureType { Max, NotEnoughCoin, LevelDifference, None };
     bool IsSuccess = false;
     FailureType Failure = FailureType::None;
 };

@@ -109,7 +109,7 @@ Task<> HomeScreen::TryUpgradeCarPart(CarFeature carFeature) {
     auto& upgrades = *GetController<UpgradeController>();
     const auto result = co_await upgrades.UpgradeCarPartToNextLevelIfPossible(carFeature);
     bool isUpgraded = result.IsSuccess;
-    if (result.Failure == Core::CarPartUpgradeFailureType::NotEnoughCoin) {
+    if (result.Failure == UpgradeResultViewModel::FailureType::NotEnoughCoin) {
         ReportUpgrade(Reports::CarUpgradeScreen::PartUpgradeNotEnoughCoinPress());
         const auto gems = co_await upgrades.CheckGemUpgradeFeasibilityAsync(carFeature);
         isUpgraded = co_await AskForGemsInstead(gems) && co_await upgrades.UpgradeCarPartToNextLevelWithGemAsync(carFeature, gems.RequiredGems);
