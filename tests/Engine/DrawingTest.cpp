@@ -185,6 +185,33 @@ TEST(ArtPage, StaysWithinTheBudget) {
     EXPECT_EQ(TakePicture().pixels, first.pixels);
 }
 
+TEST(ArtPage, LoadedAheadShowsTheSame) {
+    MainLoop loop;
+    loop.Add<Renderer>(SharedWindow());
+    auto& shown = Show("backgrounds/green", {0, 0});
+    shown.Object().SetLocalScale({0.1f, 0.1f, 1});
+    const auto drawnAtOnce = TakePicture();
+    ArtPage::StartFrame();
+    ArtPage::ReleaseUnseen();
+    const auto before = Texture::MemoryInUse();
+    const auto loading = ArtPage::LoadAhead({shown.sprite->texture.get()});
+    while (!loading.IsDone()) loop.Step(0.02f, false);
+    const auto loaded = Texture::MemoryInUse();
+    EXPECT_GT(loaded, before);
+    EXPECT_EQ(TakePicture().pixels, drawnAtOnce.pixels);
+    EXPECT_LT(Texture::MemoryInUse(), loaded + 1'000'000);  // the page was there; the picture itself takes a little
+}
+
+TEST(Window, EndsTheGameWhenItIsClosed) {
+    MainLoop loop;
+    SDL_Event close{};
+    close.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_CLOSE};
+    SharedWindow();
+    SDL_PushEvent(&close);
+    SharedWindow().OnFrameStart();
+    EXPECT_TRUE(loop.IsQuitting());
+}
+
 TEST(ParticleSystem, LivesAsAuthored) {
     MainLoop loop;
     auto& object = SceneObject::Create("Exhaust");

@@ -42,6 +42,11 @@ bool IsTouch(const SDL_Event& event) {
     }
 }
 
+/// SDL itself asks to quit only when the last window closes, and one of ours is never seen.
+bool AsksToClose(const SDL_Event& event) {
+    return event.type == SDL_QUIT || (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_CLOSE);
+}
+
 /// F11, or Alt and Enter.
 bool AsksForFullScreen(const SDL_Event& event) {
     if (event.type != SDL_KEYDOWN || event.key.repeat != 0) return false;
@@ -111,7 +116,7 @@ Window::~Window() {
 void Window::OnFrameStart() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
-        if (event.type == SDL_QUIT) MainLoop::Current().Quit();
+        if (AsksToClose(event)) MainLoop::Current().Quit();
         if (event.type == SDL_WINDOWEVENT) TellOfFocus(event.window.event);
         if (IsTouch(event)) _lastTouch = RealClock::now();
         if (AsksForFullScreen(event)) {
