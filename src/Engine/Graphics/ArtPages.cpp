@@ -35,12 +35,12 @@ std::shared_ptr<Texture> ArtPage::Of(const Sprite& sprite) {
 }
 
 Task<> ArtPage::LoadAhead(std::vector<Texture*> textures) {
-    constexpr int untilSeen = 300;  // so long they count as newer than what is seen now, and make no room for it
+    constexpr int framesUntilSeen = 300;  // till then they count as newer than what is seen now: they must not make room for each other
     std::vector<ArtPage*> missing;
     for (auto* texture : textures) {
         auto* page = dynamic_cast<ArtPage*>(texture);
         if (!page || !Window::HasGraphics()) continue;
-        page->_lastFrame = artFrame + untilSeen;
+        page->_lastFrame = artFrame + framesUntilSeen;
         if (!page->Texture::Handle() && std::ranges::find(missing, page) == missing.end()) missing.push_back(page);
     }
     struct Counted {

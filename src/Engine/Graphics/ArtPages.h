@@ -16,7 +16,7 @@ public:
     static std::shared_ptr<Texture> Of(const Sprite& sprite);
     /// Loads those of them that are pages and not there yet, beside the game. Drawn for the first time all at once, they would hold it up.
     static Task<> LoadAhead(std::vector<Texture*> textures);
-    /// For those whose seconds are shorter than the disk's.
+    /// Whether any of that still goes on. Who plays faster than real time has to wait for it.
     static bool IsLoadingAhead();
     /// What is drawn from here on belongs to a new frame. Pages of the present frame never leave.
     static void StartFrame();
