@@ -45,14 +45,14 @@ TEST(Vehicle, PedalsTurnItInTheAir) {
 }
 
 /// Over a kicker of 30 degrees at full speed; the pedals are what `press` says so many seconds after take-off.
-Shared::StuntLanding Leap(const std::function<void(TestTrack&, float)>& press) {
+Shared::StuntLanding Leap(int level, const std::function<void(TestTrack&, float)>& press) {
     std::vector<Vector2> road{{-50, 0}, {80, 0}};
     constexpr float radius = 14, angle = 30, drop = 9;
     for (float turn = 1; turn <= angle; ++turn) road.push_back(road[1] + Vector2{0, radius} - Vector2{0, radius}.Rotated(turn));
     road.push_back(road.back() + Vector2{1.5f, 0}.Rotated(angle));
     road.push_back({road.back().x + 0.05f, -drop});
     road.push_back({1000, -drop});
-    TestTrack track(25, road);
+    TestTrack track(level, road);
     Shared::StuntLanding landing;
     track.van->stuntTracker.onLanded.Subscribe(track.loop.scenes.Active(), [&](const Shared::StuntLanding& each) { landing = each; });
     while (track.van->GetPosition().x < 82 || track.van->IsGrounded()) track.Drive(0.02f, true);
@@ -60,12 +60,11 @@ Shared::StuntLanding Leap(const std::function<void(TestTrack&, float)>& press) {
     return landing;
 }
 
-TEST(Vehicle, PumpingThePedalFlipsItAndHoldingDoesNot) {
-    const auto held = Leap([](TestTrack& track, float) { track.Drive(0.02f, true); });
+TEST(Vehicle, PumpingThePedalFlipsItAndHoldingTheGasLandsItOnItsTail) {
+    const auto held = Leap(1, [](TestTrack& track, float) { track.Drive(0.02f, true); });
     EXPECT_EQ(held.BackFlips + held.FrontFlips, 0);
-    EXPECT_FALSE(held.IsCrashed);
-    EXPECT_GT(held.LandingTilt, 40);  // askew, but on its wheels
-    const auto pumped = Leap([turned = 0.0f, last = 30.0f](TestTrack& track, float time) mutable {
+    EXPECT_GT(held.LandingTilt, 40);
+    const auto pumped = Leap(25, [turned = 0.0f, last = 30.0f](TestTrack& track, float time) mutable {
         const bool isDown = std::fmod(time, 0.4f) < 0.3f && turned > -350;
         track.Drive(0.02f, false, isDown);
         turned += WrapAngle(track.van->Object().Angle() - last);

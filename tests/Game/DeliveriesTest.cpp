@@ -56,7 +56,7 @@ public:
     bool WaitFor(const std::function<bool()>& condition, float seconds = 200, bool drives = true, std::source_location from = std::source_location::current()) {
         for (float time = 0; time < seconds; time += frame) {
             if (condition()) return true;
-            drives ? driver->Drive() : driver->Rest();
+            drives ? driver->Drive() : driver->Stand();
             loop->Step(frame);
         }
         ADD_FAILURE() << "nothing came of what line " << from.line() << " waits for; on top lies " << MvvmRepo::TopView()->Object().Name();

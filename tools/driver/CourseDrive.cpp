@@ -157,6 +157,7 @@ DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, const DriveOption
         flight = van.IsGrounded() ? 0 : flight + frame;
         lull = time < delay || flight > hop || IsOnObstacleOrInWater(van, waters) ? 0 : lull + frame;
         result.longestLull = std::max(result.longestLull, lull);
+        if (time >= delay && result.firstEvent == 0 && lull == 0) result.firstEvent = time - delay;
     }
     if (isEndless && !isOver) end("finished");
     result.time = run.Properties().ElapsedTime() - delay;

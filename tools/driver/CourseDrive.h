@@ -17,6 +17,7 @@ struct DriveResult {
     int parcels = 0, flips = 0;
     int highJumps = 0, levelLandings = 0;  // as the first levels teach them
     float longestLull = 0;  // seconds in which the van only rolled along
+    float firstEvent = 0;   // so long it did at the start
     float latestSight = 0;  // of all longer jumps: for how long, at the least, one saw the place before the van landed there
     bool IsFinished() const { return std::string_view(end) == "finished"; }
 };
@@ -35,10 +36,5 @@ DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, const DriveOption
 
 /// As the game counts them: the smaller of what time and parcels allow.
 int StarsOf(const Core::LevelData& level, const DriveResult& result);
-
-/// Drives every level with its stack and the parts that a player usually has there, by players of all habits, and prints one table;
-/// only levels on `courses` when there are any. When asked, writes the star times that follow into assets/design/level.json.
-/// False when somebody careful does not arrive, when three stars need luck, or when the first parts are enough for them late in the campaign.
-bool TimeLevels(const std::vector<std::string>& courses, bool writesStars);
 
 }  // namespace Larkspur::Tools

@@ -27,6 +27,11 @@ void HudDriver::Drive() {
     _driver->Drive();
 }
 
+void HudDriver::Stand() {
+    constexpr float rolling = 0.6f;  // slower, and the brake would reverse
+    Press(false, _run && Common::MvvmRepo::GetScreen<GameplayScreen>()->IsDriving() && _run->vehicleSubsystem->Vehicle().GetVelocity().x > rolling);
+}
+
 void HudDriver::Press(bool isGas, bool isBrake) {
     Hold(Key::Right, isGas, _isGas);
     Hold(Key::Left, isBrake, _isBrake);

@@ -14,6 +14,8 @@ public:
 
     /// Once a frame.
     void Drive();
+    /// Once a frame as well: he brakes until the van stands, and again when it rolls off.
+    void Stand();
     /// Takes his feet off the pedals.
     void Rest() { Press(false, false); }
     /// The run that he drives; none between two.

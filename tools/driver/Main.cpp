@@ -5,16 +5,18 @@
 //   course-driver endless              three minutes of the endless run
 //   course-driver --stack eight        with another stack than that of the level
 //   course-driver practice --tell      and tells where the van flew and what it lost
-//   course-driver --style Clumsy       by a player of other habits: Timid, Clumsy, HoldsGas or Flips
+//   course-driver --style Clumsy       by a player of other habits: Timid, Clumsy, HoldsGas, Flips, Learner or Hasty
 //   course-driver --seed 7             with other chances than usual: one seed always gives the same drive
 //   course-driver practice --record drive.wav    and how it sounded, with the music
 //   course-driver practice --record drive.wav --hear Engine    one group of the mixer alone
 //   course-driver practice --boosters  all four, one after the other
 //   course-driver --levels             the campaign, with the stack and the usual parts of each level, by players of all habits
-//   course-driver --levels dunes       the same for the levels on some courses
+//   course-driver --levels 2-4 3 dunes      the same for a level, a chapter and the level on a course
+//   course-driver --levels 2 --style HoldsGas --style Careful --drives 100    by these two, a hundred times each; usually it is 20
+//   course-driver --levels --at-once 6      six drives at a time, not three
+//   course-driver --time-stars         the same with all of them, and writes how long the stars last into the level table
 //   course-driver --holes              comes to every hole at every low speed and tells where a van hangs for good
 //   course-driver --weeks 20           the endless roads of so many weeks, from --seed on, by players of all habits: how far, how long, and who gets stuck
-//   course-driver --time-stars         the same, and writes how long the stars last into the level table
 //
 // Ends with 1 if a course was not finished.
 #include <cstdio>
@@ -25,6 +27,7 @@
 #include "Shared/Course/CourseFile.h"
 #include "tools/driver/CourseDrive.h"
 #include "tools/driver/HoleTrial.h"
+#include "tools/driver/LevelTrial.h"
 #include "tools/driver/WeekTrial.h"
 
 using namespace Larkspur;
@@ -72,7 +75,8 @@ int main(int count, char** arguments) {
         Tools::DriveOptions options;
         std::string stack;
         int weeks = 0;
-        bool isCampaign = false, writesStars = false, triesHoles = false;
+        Tools::LevelTrialOptions trial;
+        bool isCampaign = false, triesHoles = false;
         std::vector<std::string> words(arguments + 1, arguments + count);
         for (std::size_t index = 0; index < words.size(); ++index) {
             const auto& word = words[index];
@@ -88,15 +92,21 @@ int main(int count, char** arguments) {
             else if (word == "--levels") isCampaign = true;
             else if (word == "--holes") triesHoles = true;
             else if (word == "--weeks") weeks = std::stoi(next());
-            else if (word == "--time-stars") isCampaign = writesStars = true;
+            else if (word == "--time-stars") isCampaign = trial.writesStars = true;
+            else if (word == "--drives") trial.drives = std::stoi(next());
+            else if (word == "--at-once") trial.atOnce = std::stoi(next());
             else if (word == "--style") {
                 const auto style = Engine::EnumFromName<Tools::DrivingStyle>(next());
                 if (!style) throw std::invalid_argument("there is no such style");
                 options.style = *style;
+                trial.styles.push_back(*style);
             } else courses.push_back(word);
         }
         if (weeks > 0) return Tools::TryWeeks(options.seed, weeks) ? 0 : 1;
-        if (isCampaign) return Tools::TimeLevels(courses, writesStars) ? 0 : 1;
+        if (isCampaign) {
+            trial.levels = courses;
+            return Tools::TryLevels(trial) ? 0 : 1;
+        }
         if (courses.empty()) courses = Shared::CourseNames();
 
         if (triesHoles) return TryHolesOf(courses, testDrive) ? 0 : 1;

@@ -8,8 +8,17 @@ namespace {
 
 using namespace Engine;
 
-constexpr float lookEvery = 0.1f, clumsyLookEvery = 0.22f;
+constexpr float lookEvery = 0.1f, beginnersLookEvery = 0.15f, clumsyLookEvery = 0.22f;
 constexpr float fullSpeed = 99;
+
+float PauseBetweenLooks(DrivingStyle style) {
+    switch (style) {
+        case DrivingStyle::Clumsy: return clumsyLookEvery;
+        case DrivingStyle::Learner:
+        case DrivingStyle::Hasty: return beginnersLookEvery;
+        default: return lookEvery;
+    }
+}
 
 }  // namespace
 
@@ -35,13 +44,31 @@ bool ScriptedDriver::IsWarned() const {
 
 void ScriptedDriver::Drive() {
     if (Time().Scaled() < _nextLook) return;
-    const bool isClumsy = _style == DrivingStyle::Clumsy;
-    _nextLook = Time().Scaled() + (isClumsy ? clumsyLookEvery : lookEvery);
+    _nextLook = Time().Scaled() + PauseBetweenLooks(_style);
     if (_style == DrivingStyle::HoldsGas) return press(true, false);
     press(_decision == Pedal::Gas, _decision == Pedal::Brake);
-    _decision = Decide();
+    _decision = _style == DrivingStyle::Learner ? DriveAsLearned() : _style == DrivingStyle::Hasty ? DriveHastily() : Decide();
     constexpr int slipsOnceIn = 12;
-    if (isClumsy && _random.Integer(slipsOnceIn) == 0) _decision = static_cast<Pedal>(_random.Integer(3));
+    if (_style == DrivingStyle::Clumsy && _random.Integer(slipsOnceIn) == 0) _decision = static_cast<Pedal>(_random.Integer(3));
+}
+
+ScriptedDriver::Pedal ScriptedDriver::DriveHastily() const {
+    constexpr float tipsOver = 25;
+    return _van.IsGrounded() || WrapAngle(_van.Object().Angle()) < tipsOver ? Pedal::Gas : Pedal::None;
+}
+
+ScriptedDriver::Pedal ScriptedDriver::DriveAsLearned() const {
+    constexpr float slowest = 5, noseDown = -10, nearest = 1.5f, farthest = 6, step = 0.5f, sharp = 0.45f;
+    const auto place = _van.GetPosition().XY();
+    const RoadAhead road(place);
+    if (road.IsEmpty()) return Pedal::Gas;
+    if (!_van.IsGrounded()) return WrapAngle(_van.Object().Angle()) < noseDown ? Pedal::Gas : Pedal::None;
+    if (_van.GetVelocity().x < slowest) return Pedal::Gas;
+    for (float x = place.x + nearest; x < place.x + farthest; x += step) {
+        const float before = road.HeightAt(x) - road.HeightAt(x - nearest), behind = road.HeightAt(x + nearest) - road.HeightAt(x);
+        if (before - behind > sharp * nearest) return Pedal::None;
+    }
+    return Pedal::Gas;
 }
 
 ScriptedDriver::Pedal ScriptedDriver::Decide() {

@@ -11,8 +11,10 @@ namespace Larkspur::Tools {
 
 /// Habits of players. A course that needs no luck is finished by the first two, always.
 /// Careful: as fast as the road allows. Timid: slowly. Clumsy: sees late, and now and then his foot slips. HoldsGas: never lifts his foot,
-/// so that what is left of the stack shows what a light one is worth. Flips: turns over in every long jump.
-DEFINE_ENUM(DrivingStyle, Careful, Timid, Clumsy, HoldsGas, Flips)
+/// so that what is left of the stack shows what a light one is worth. Flips: turns over in every long jump. Learner: lifts his foot before
+/// what he sees as a crest or a hole, and knows from the first lessons that the gas lifts a nose that points down; he never brakes. Hasty:
+/// full gas on the ground; in the air he lifts his foot once the van tips over backwards.
+DEFINE_ENUM(DrivingStyle, Careful, Timid, Clumsy, HoldsGas, Flips, Learner, Hasty)
 
 class ScriptedDriver {
 public:
@@ -28,6 +30,8 @@ public:
 private:
     enum class Pedal { None, Gas, Brake };
     Pedal Decide();
+    Pedal DriveAsLearned() const;
+    Pedal DriveHastily() const;
     Pedal Roll(const RoadAhead& road);
     float ChooseSpeed(const RoadAhead& road) const;
     Pedal Fly(const RoadAhead& road);
