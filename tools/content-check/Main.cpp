@@ -6,6 +6,7 @@
 #include "Common/GameAudio/SoundDatabase.h"
 #include "Common/SkinGenerator/SkinGenerator.h"
 #include "Common/Utilities/Settings.h"
+#include "Core/Enums/LevelEnums.h"
 #include "CrestlineSystem/Map/Surroundings.h"
 #include "Engine/Assets/Files.h"
 #include "Engine/Assets/Material.h"
@@ -49,7 +50,7 @@ void ReadDesignTable(const std::string& name) {
     ReadTable(tables, "design", name);
 }
 
-/// Whatever players read of in the design tables has a name.
+/// Whatever players read of in the design tables has a name, and so has all that can happen on the road.
 void CheckNames(const Core::GameDesignConfig& design, const std::function<void(const std::string&)>& report) {
     const auto require = [&](const std::string& term) {
         if (!Texts::Get().Has(term)) report("assets/texts/en.json: there is no text for " + term);
@@ -65,6 +66,12 @@ void CheckNames(const Core::GameDesignConfig& design, const std::function<void(c
     for (const auto* list : {&achievements.CompletedDeliveries, &achievements.DeliveredBoxes, &boosters.FreezeBoosterAchievements,
                              &boosters.TurboBoosterAchievements, &boosters.JumpBoosterAchievements, &boosters.MonsterBoosterAchievements}) {
         for (const auto& achievement : *list) require("achieved_" + achievement.AchievementId);
+    }
+    for (const auto stunt : EnumValues<Core::StuntType>()) {
+        if (stunt != Core::StuntType::CleanDelivery) require(Format("Stunt_{0}", stunt));
+    }
+    for (const auto reason : EnumValues<Core::LoseReason>()) {
+        if (reason != Core::LoseReason::None && reason != Core::LoseReason::Quit) require(Format("LoseReason_{0}", reason));
     }
 }
 

@@ -49,7 +49,7 @@ void CampaignSubsystem::ShowBestRunMarker(float routeProgress) {
 
 void CampaignSubsystem::TrySpawnBestRunMarker(float vehicleX) {
     if (!_pendingBestRunMarkerX || vehicleX < *_pendingBestRunMarkerX - bestRunMarkerSpawnLead) return;
-    if (kit.mapFlagGenerator->TryShowMarker(*_pendingBestRunMarkerX, bestRunMarkerCaption, bestRunMarkerText)) _pendingBestRunMarkerX.reset();
+    if (kit.mapFlagGenerator->TryShowMarker(*_pendingBestRunMarkerX, bestRunMarkerCaption.Text(), bestRunMarkerText.Text())) _pendingBestRunMarkerX.reset();
 }
 
 }  // namespace Larkspur::CrestlineSystem

@@ -2,6 +2,7 @@
 // The course of a campaign level: builds it, tells what happens on it, and measures how far the van has come.
 #include "CrestlineSystem/Abstraction/IMapSubsystem.h"
 #include "CrestlineSystem/Map/MapGenerator.h"
+#include "Engine/Text/Texts.h"
 
 namespace Larkspur::CrestlineSystem {
 
@@ -9,8 +10,7 @@ class CampaignSubsystem : public Engine::Component, public IMapSubsystem, public
 public:
     MapKit kit;
     // The flag that marks how far one came the last time.
-    std::string bestRunMarkerCaption = "YOUR";
-    std::string bestRunMarkerText = "BEST";
+    Engine::Term bestRunMarkerCaption{"best_run_marker_caption"}, bestRunMarkerText{"best_run_marker"};
     float bestRunMarkerSpawnLead = 15;  // it is placed when the van is so close: then there is ground below it
     DESCRIBE(CampaignSubsystem, kit, bestRunMarkerCaption, bestRunMarkerText, bestRunMarkerSpawnLead)
 

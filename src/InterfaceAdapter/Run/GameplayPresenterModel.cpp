@@ -5,6 +5,7 @@
 #include "Application/Run/LevelService.h"
 #include "Application/Shop/UserService.h"
 #include "Engine/Math/Random.h"
+#include "Engine/Text/Texts.h"
 #include "InterfaceAdapter/Run/GameplayPresenter.h"
 
 namespace Larkspur::InterfaceAdapter {
@@ -17,9 +18,10 @@ namespace {
 GameInfo MapInfo(const Core::GameDesignConfig& design, const Core::UserProgress& progress, int level, GameMode mode, float timeLimitMultiplier) {
     const auto& data = *design.LevelConfig.GetLevelByIndex(level);
     const auto& loop = design.CoreLoopConfig;
+    const auto& texts = Texts::Get();
     const bool isChallenge = mode == GameMode::Challenge;
     return {.GameMode = mode,
-            .LevelName = isChallenge ? "Endless" : Format("Delivery {0}", data.LevelNumber()),
+            .LevelName = isChallenge ? texts("endless_run") : texts("delivery_number", data.LevelNumber()),
             .LevelData = MapLevel(progress, level, design.LevelConfig),
             .ReviveConfigData = {design.ReviveConfig.GetReviveStages(mode), design.ReviveConfig.GetMaxRevives(mode)},
             .TimeLimitMultiplier = timeLimitMultiplier,

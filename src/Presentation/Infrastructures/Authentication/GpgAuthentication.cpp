@@ -5,6 +5,7 @@
 #include "Engine/Math/Random.h"
 #include "Engine/Storage/Preferences.h"
 #include "Engine/Tasks/FrameWait.h"
+#include "Engine/Text/Texts.h"
 
 namespace Larkspur::Presentation::Infrastructures {
 
@@ -64,7 +65,7 @@ Core::SocialUserProfile GpgAuthentication::RestoreProfile() const {
 std::string GpgAuthentication::GuestName() {
     auto& preferences = Preferences::Get();
     if (const auto name = preferences.GetString(guestNameKey); name && !name->empty()) return *name;
-    const auto name = Format("{0} {1}", "GUEST", Randomness().Integer(100000, 1000000));
+    const auto name = Texts::Get()("guest", Randomness().Integer(100000, 1000000));
     preferences.Set(guestNameKey, name);
     return name;
 }

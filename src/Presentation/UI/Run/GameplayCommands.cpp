@@ -119,7 +119,6 @@ Task<> GameplayCommands::AskToLeaveForShop() {
     const auto isConfirmed = std::make_shared<bool>(false);
     MvvmRepo::GetController<GameplayController>()->PauseGame();
     TwoButtonModalConfig question;
-    question.Message = "Are you sure you want to Exit?";
     question.OnConfirm = [isConfirmed] { *isConfirmed = true; };
     co_await MvvmRepo::GetModal<ExitGamePlayModal>()->InternalShow(question);
     if (!*isConfirmed) {

@@ -5,6 +5,7 @@
 #include "Engine/Text/Texts.h"
 #include "InterfaceAdapter/Outside/AnalyticsController.h"
 #include "Presentation/UI/Run/Busy.h"
+#include "Presentation/UI/Styles/ItemStyles.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -21,7 +22,10 @@ std::string GetDistanceText(const ViewLoseRun& run) {
     return Texts::Get()(run.Reason == LoseReason::OutOfTime ? "lost_out_of_time" : "lost_short", run.RemainingDistance);
 }
 
-std::string GetPartName(CarFeature feature) { return feature == CarFeature::Grip ? "Tyre" : Format("{0}", feature); }
+/// What is to be upgraded for a better grip is called by its name here.
+std::string GetPartName(CarFeature feature) {
+    return feature == CarFeature::Grip ? Texts::Get()("part_tyre") : Style<CarPartStyle>().Get(feature).Title.Text();
+}
 
 /// Without it the card is that much shorter.
 void ShowHint(SceneObject& hint, bool isShown) {
@@ -36,14 +40,9 @@ void Report(const std::vector<std::string>& event) { Common::MvvmRepo::GetContro
 
 }  // namespace
 
-const char* RetryPanel::GetReasonText(LoseReason reason) {
-    switch (reason) {
-        case LoseReason::OutOfTime: return "You ran out of time";
-        case LoseReason::PackageLost: return "A package hit the ground";
-        case LoseReason::FlippedOver: return "The car flipped over";
-        case LoseReason::FailZone: return "You fell off the track";
-        default: return "";
-    }
+std::string RetryPanel::GetReasonText(LoseReason reason) {
+    const bool isMishap = reason != LoseReason::None && reason != LoseReason::Quit;
+    return isMishap ? Texts::Get()(Format("LoseReason_{0}", reason)) : std::string();
 }
 
 void RetryPanel::OnInitialize() {

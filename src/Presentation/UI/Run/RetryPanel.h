@@ -39,7 +39,7 @@ public:
     void BindDependencies(RetryPanelConfig config) { _config = std::move(config); }
     /// On the very first road there is no way home: home leads back to it. The respawn points of the road lie between 0 and 1.
     void InitializeData(bool isQuitEnabled, const std::vector<float>& respawnPoints);
-    static const char* GetReasonText(Core::LoseReason reason);
+    static std::string GetReasonText(Core::LoseReason reason);
 
 protected:
     void OnInitialize() override;

@@ -31,7 +31,7 @@ void OffersModal::UpdateModal(const OffersModalConfig& modalConfig) {
     titleText->SetText(Style<ShopStyle>().GetProductStyle(product.Item).Title.Text());
     popularTag->SetActive(product.ProductTag == Core::ShopProductTag::Popular);
     discountTag->SetActive(isDiscounted);
-    if (isDiscounted) discountText->SetText(Format("-{0}% OFF", product.DiscountPercent));
+    if (isDiscounted) discountText->SetText(Texts::Get()("discount", product.DiscountPercent));
     buyButton->ShowGems(std::to_string(product.GemPrice), isDiscounted ? std::to_string(product.UndiscountedGemPrice()) : std::string());
 
     auto contents = ContentsOf(product);

@@ -1,6 +1,7 @@
 #include "Presentation/UI/Styles/LeaderboardStyles.h"
 
 #include "Engine/Basics/Log.h"
+#include "Engine/Text/Texts.h"
 
 namespace Larkspur::Presentation::UI {
 namespace {
@@ -31,9 +32,8 @@ const Engine::Asset<Engine::Sprite>& CountryFlagStyle::GetFlag(const std::string
 }
 
 const std::string& CountryFlagStyle::GetCountryName(const std::string& isoCode) const {
-    static const std::string unknown = "Unknown";
     const auto* found = Find(isoCode);
-    return found ? found->countryName.Text() : unknown;
+    return found ? found->countryName.Text() : Engine::Texts::Get()("unknown_country");
 }
 
 }  // namespace Larkspur::Presentation::UI

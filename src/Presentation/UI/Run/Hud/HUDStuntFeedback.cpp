@@ -12,20 +12,11 @@ using InterfaceAdapter::ViewStuntReward;
 
 namespace {
 
-const char* LabelOf(StuntType type) {
-    switch (type) {
-        case StuntType::Airtime: return "AIRTIME";
-        case StuntType::BackFlip: return "BACK FLIP!";
-        case StuntType::FrontFlip: return "FRONT FLIP!";
-        case StuntType::PerfectLanding: return "PERFECT!";
-        case StuntType::BigAir: return "BIG AIR!";
-        case StuntType::HugeAir: return "HUGE AIR!";
-        default: return "";
-    }
-}
-
 std::string GetRewardText(const ViewStuntReward& reward) {
-    return (reward.IsCombo ? "COMBO " : "") + std::string(LabelOf(reward.Type)) + (reward.Coins > 0 ? Format(" +{0}", reward.Coins) : "");
+    const auto& texts = Texts::Get();
+    auto words = reward.Type == StuntType::CleanDelivery ? std::string() : texts(Format("Stunt_{0}", reward.Type));
+    if (reward.IsCombo) words = texts("stunt_combo", words);
+    return words + (reward.Coins > 0 ? Format(" +{0}", reward.Coins) : "");
 }
 
 }  // namespace
@@ -51,7 +42,7 @@ void HUDStuntFeedback::OnUpdate() {
     _airborneTime += Time().FrameTime();
     if (_airborneTime < minVisibleAirtime) return;
     airtimeBanner->SetActive(true);
-    airtimeText->SetText(Format(_airborneTime >= hugeAirSeconds ? "HUGE AIR {0:F1}s" : _airborneTime >= bigAirSeconds ? "BIG AIR {0:F1}s" : "{0:F1}s", _airborneTime));
+    airtimeText->SetText(Texts::Get()(_airborneTime >= hugeAirSeconds ? "airtime_huge" : _airborneTime >= bigAirSeconds ? "airtime_big" : "airtime", _airborneTime));
 }
 
 void HUDStuntFeedback::OnRewarded(const ViewStuntReward& reward) {

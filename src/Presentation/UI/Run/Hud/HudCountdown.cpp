@@ -39,7 +39,7 @@ Task<> HudCountdown::ShowCountdown(int number, InterfaceAdapter::UIState options
             co_await ShowDigit(std::to_string(digit), token);
             co_await Delay(restOfSecond, Clock::Unscaled, token);
         }
-        ShowDigit("GO!", token).Forget();
+        ShowDigit(Texts::Get()("countdown_go"), token).Forget();
     }
     if (options.ShowHUDTutorial) co_await WaitForGas(token);
     run.UnPauseGame();

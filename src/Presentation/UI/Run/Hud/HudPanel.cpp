@@ -110,7 +110,7 @@ void HudPanel::OnCountDownStateChanged(CountDownState state) {
     if (state != CountDownState::Completed) return;
     inputPedals->SyncTouchState();
     hudStarTimer->StartDraining();
-    if (_model.Info.SoftHelpBonusSeconds > 0) ShowMessage(Format("Shortcut +{0}s", _model.Info.SoftHelpBonusSeconds));
+    if (_model.Info.SoftHelpBonusSeconds > 0) ShowMessage(Texts::Get()("shortcut", _model.Info.SoftHelpBonusSeconds));
     onCountdownCompleted.Raise();
 }
 
