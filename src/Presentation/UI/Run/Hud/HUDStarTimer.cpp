@@ -14,6 +14,12 @@ using Common::AudioPlayer;
 
 // ---- a star
 
+void GameplayStarSlot::SetFill(float normalized) {
+    const float fill = normalized <= 0 ? 0 : normalized >= 1 ? 1 : Lerp(lowestGold, highestGold, normalized);
+    fillImage->fill = fill;
+    emptyImage->fill = 1 - fill;
+}
+
 void GameplayStarSlot::SetEmptied() {
     SetFill(0);
     if (particles->IsActiveSelf()) return;
@@ -75,7 +81,7 @@ void HUDStarTimer::OnUpdate() {
 }
 
 void HUDStarTimer::FadeBefore(std::optional<Vector3> parcel) {
-    constexpr float seenThrough = 0.3f, rate = 8;
+    constexpr float seenThrough = 0.5f, rate = 8;
     const auto* eye = Camera::Main();
     const auto* canvas = Object().GetComponentInParent<Canvas>();
     const bool isInTheWay = parcel && eye && canvas && Rectangle::Of(Object()).Contains(canvas->ToWorld(eye->WorldToViewportPoint(*parcel)), 40);

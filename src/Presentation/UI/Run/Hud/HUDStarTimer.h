@@ -7,14 +7,16 @@
 
 namespace Larkspur::Presentation::UI {
 
-/// One of the three stars.
+/// One of the three stars: a golden one that gives way to an empty one from the top. They never lie over each other, so both can fade.
 class GameplayStarSlot : public Engine::Component {
 public:
-    Engine::Ref<Engine::Image> fillImage;
+    Engine::Ref<Engine::Image> fillImage, emptyImage;
     Engine::Ref<Engine::SceneObject> particles;  // when it is lost
-    DESCRIBE(GameplayStarSlot, fillImage, particles)
+    float lowestGold = 0, highestGold = 1;       // of the drawing's height; the rest is rim and shadow
+    DESCRIBE(GameplayStarSlot, fillImage, emptyImage, particles, lowestGold, highestGold)
 
-    void SetFill(float normalized) { fillImage->fill = Engine::Clamp01(normalized); }
+    /// Some gold is seen until the very end.
+    void SetFill(float normalized);
     void SetEmptied();
     void ResetSlot();
 };
