@@ -18,6 +18,7 @@ void BoosterShopPanel::OnInitialize() {
     }
     closeButton->onClick.Subscribe(*this, [this] { Leave(BoosterShopEvents::CloseButtonPressed()); });
     playPedalButton->onClick.Subscribe(*this, [this] { Leave(BoosterShopEvents::PlayButtonPressed()); });
+    MainLoop::Current().onFocusChanged.Subscribe(*this, [this](bool hasFocus) { _isPlayerAway = !hasFocus; });
 }
 
 void BoosterShopPanel::Leave(const std::vector<std::string>& event) {
@@ -37,6 +38,8 @@ void BoosterShopPanel::UpdatePanel(const InterfaceAdapter::GameplayViewModel& mo
         if (place < offers.size()) item->UpdateUI(offers[place]);
         ++place;
     }
+    constexpr float narrow = 800, wide = 1200;
+    card->SetWidth(offers.size() > 1 ? wide : narrow);
 }
 
 /// An endless road has neither a number nor a time.
@@ -56,13 +59,15 @@ void BoosterShopPanel::ShowLevel(const InterfaceAdapter::GameInfo& info) {
 
 void BoosterShopPanel::OnShow() {
     _hasPurchased = false;
+    closeText->SetTerm("no_thanks");
     _secondsLeft = static_cast<float>(GameDesignConfig().BoosterShopConfig.CountDownTime) + 1;  // the zero is seen as well
     GetController<AnalyticsController>()->NewDesignEvent(BoosterShopEvents::ShowScreen());
 }
 
 void BoosterShopPanel::OnUpdate() {
     if (!IsShown()) return;
-    if (!_isBuying && !AnyModalShowing()) _secondsLeft -= Time().UnscaledFrameTime();
+    if (std::ranges::any_of(gasKeys, [](Key key) { return Input::Current().WasPressed(key); })) playPedalButton->Tap();
+    if (!_isBuying && !_isPlayerAway && !AnyModalShowing()) _secondsLeft -= Time().UnscaledFrameTime();
     const auto all = static_cast<float>(GameDesignConfig().BoosterShopConfig.CountDownTime);
     timerText->SetText(std::to_string(std::max(static_cast<int>(_secondsLeft), 0)));
     timerRing->fill = std::clamp((_secondsLeft - 1) / std::max(all, 1.0f), 0.0f, 1.0f);
@@ -89,6 +94,7 @@ Task<> BoosterShopPanel::InvokePurchase(Ref<BoosterShopItem> item) {
     if (!_purchase || !co_await _purchase(item->BoosterType())) co_return;
     _hasPurchased = true;
     item->SetBought(true);
+    closeText->SetTerm("lets_go");
 }
 
 }  // namespace Larkspur::Presentation::UI
