@@ -114,6 +114,10 @@ TEST(EngineRpmSound, ShiftsGearsAndFallsSilent) {
     EXPECT_EQ(engine.Rpm(), 0);
     EXPECT_FALSE(engine.audioPlayer->IsPlaying());
     EXPECT_EQ(engine.Gear(), 0);
+    EXPECT_EQ(engine.idleAudioPlayer->volume, 0);
+    track.van->Restart(true);
+    track.loop.Run(1);
+    EXPECT_GT(engine.idleAudioPlayer->volume, 0);
 }
 
 }  // namespace

@@ -7,6 +7,12 @@ namespace Larkspur::Common {
 
 using namespace Engine;
 
+namespace {
+
+constexpr float silence = 0.0001f;
+
+}  // namespace
+
 AudioPlayer& AudioPlayer::Instance() {
     static Ref<AudioPlayer> instance;
     if (!instance) {
@@ -22,9 +28,14 @@ void AudioPlayer::OnCreated() { _musicVolume = musicAudioSource->volume; }
 void AudioPlayer::PlayMusic(MusicType type) {
     const auto clip = SoundDatabase::Get().GetClip(type);
     if (!clip || clip == _requestedMusic) return;
+    const bool wasInterrupted = !_requestedMusic && clip == musicAudioSource->clip;
+    phraseAudioSource->Stop();
     _requestedMusic = clip;
     _music = type;
-    if (useFade) {
+    if (wasInterrupted) {
+        musicAudioSource->Resume();
+        FadeIn(Clock::Unscaled).Forget();  // the game may stand still behind the card of a lost run
+    } else if (useFade) {
         CrossFade(clip).Forget();
     } else {
         ++_fade;
@@ -36,8 +47,26 @@ void AudioPlayer::StopMusic() {
     ++_fade;
     _requestedMusic = {};
     _music = {};
+    phraseAudioSource->Stop();
     musicAudioSource->Stop();
+    musicAudioSource->clip = {};
     musicAudioSource->volume = _musicVolume;
+}
+
+void AudioPlayer::PlayPhrase(const Asset<Sound>& phrase, MusicType next) {
+    ++_fade;
+    _requestedMusic = {};
+    _music = next;
+    musicAudioSource->Pause();
+    phraseAudioSource->clip = phrase;
+    phraseAudioSource->Play();
+    GoOnAfterPhrase(next).Forget();
+}
+
+Task<> AudioPlayer::GoOnAfterPhrase(MusicType next) {
+    const int fade = _fade;
+    co_await WaitUntil([this] { return !phraseAudioSource->IsPlaying(); });
+    if (fade == _fade) PlayMusic(next);
 }
 
 void AudioPlayer::StartMusic(const Asset<Sound>& clip) {
@@ -48,16 +77,21 @@ void AudioPlayer::StartMusic(const Asset<Sound>& clip) {
 }
 
 Task<> AudioPlayer::CrossFade(Asset<Sound> clip) {
-    constexpr float silence = 0.0001f;
     const int fade = ++_fade;
     const float from = musicAudioSource->volume;
-    for (float time = 0; time < fadeTime; time += Time().FrameTime()) {
+    for (float time = 0; time < fadeTime && musicAudioSource->IsPlaying(); time += Time().FrameTime()) {
         musicAudioSource->volume = std::max(Lerp(from, 0.0f, time / fadeTime), silence);
         co_await NextFrame();
         if (fade != _fade) co_return;
     }
     StartMusic(clip);
-    for (float time = 0; time < fadeTime; time += Time().FrameTime()) {
+    co_await FadeIn(Clock::Scaled);
+}
+
+Task<> AudioPlayer::FadeIn(Clock clock) {
+    const int fade = ++_fade;
+    const double start = Time().At(clock);
+    for (float time = 0; time < fadeTime; time = static_cast<float>(Time().At(clock) - start)) {
         musicAudioSource->volume = Lerp(silence, _musicVolume, time / fadeTime);
         co_await NextFrame();
         if (fade != _fade) co_return;

@@ -4,6 +4,7 @@
 #include "Common/GameAudio/SoundDatabase.h"
 #include "Engine/Audio/AudioSource.h"
 #include "Engine/Tasks/Task.h"
+#include "Engine/Time/GameTime.h"
 
 namespace Larkspur::Common {
 
@@ -11,10 +12,10 @@ class AudioPlayer : public Engine::Component {
 public:
     static AudioPlayer& Instance();
 
-    Engine::Ref<Engine::AudioSource> musicAudioSource, sfxAudioSource, heroAudioSource;
+    Engine::Ref<Engine::AudioSource> musicAudioSource, phraseAudioSource, sfxAudioSource, heroAudioSource;
     bool useFade = true;
     float fadeTime = 1;  // of each half of a change of music, in game time
-    DESCRIBE(AudioPlayer, musicAudioSource, sfxAudioSource, heroAudioSource, useFade, fadeTime)
+    DESCRIBE(AudioPlayer, musicAudioSource, phraseAudioSource, sfxAudioSource, heroAudioSource, useFade, fadeTime)
 
     // ---- music: one piece at a time, the last one asked for
     void PlayMusic(MusicType type);
@@ -22,6 +23,9 @@ public:
     void PlayGamePlayMusic() { PlayMusic(MusicType::GameplayNormal); }
     void PlayAchievementMusic() { PlayMusic(MusicType::GameplayDark); }
     void StopMusic();
+    /// A few bars for a win or a loss take the place of the music. What follows goes on where they interrupted it, if it is the same piece;
+    /// whoever asks for music earlier cuts them short.
+    void PlayPhrase(const Engine::Asset<Engine::Sound>& phrase, MusicType next);
     /// What plays now, for whoever wants to go back to it.
     std::optional<MusicType> Music() const { return _music; }
 
@@ -43,9 +47,11 @@ private:
     void PlayEffect(const Engine::Asset<Engine::Sound>& clip, float pitch);
     void StartMusic(const Engine::Asset<Engine::Sound>& clip);
     Engine::Task<> CrossFade(Engine::Asset<Engine::Sound> clip);
+    Engine::Task<> FadeIn(Engine::Clock clock);
+    Engine::Task<> GoOnAfterPhrase(MusicType next);
     void ApplyMuteState() const;
 
-    Engine::Asset<Engine::Sound> _requestedMusic;  // what plays, or will when the fade is over
+    Engine::Asset<Engine::Sound> _requestedMusic;  // what plays, or will when the fade is over; none during a phrase
     std::optional<MusicType> _music;               // the same
     float _musicVolume = 1;                        // as authored
     int _fade = 0;                                 // numbers the fades: only the last one goes on

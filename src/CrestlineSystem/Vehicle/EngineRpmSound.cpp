@@ -13,6 +13,11 @@ constexpr float idleRpmThreshold = 0.1f;
 
 }  // namespace
 
+void EngineRpmSound::OnCreated() {
+    _volume = audioPlayer->volume;
+    _idleVolume = idleAudioPlayer->volume;
+}
+
 void EngineRpmSound::OnEnabled() {
     _rpm = _speed = 0;
     _currentGear = idleGear;
@@ -46,6 +51,13 @@ void EngineRpmSound::WindDown() {
     _isAccelerating = _isBraking = false;
     _isWindingDown = true;
     brakeAudioPlayer->Stop();
+    _idleFade = Animate(*idleAudioPlayer, idleAudioPlayer->volume, 0, {.seconds = 0.8f, .clock = Clock::Unscaled});
+}
+
+void EngineRpmSound::Restart() {
+    _idleFade.Stop();
+    idleAudioPlayer->volume = _idleVolume;
+    _isWindingDown = false;
 }
 
 void EngineRpmSound::ManagedUpdate() {

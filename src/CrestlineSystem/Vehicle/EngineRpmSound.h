@@ -1,6 +1,7 @@
 #pragma once
 // Revs, gears and the sound of both. Rates count every third frame with one frame's time, so the revs change three times slower than
 // the numbers say.
+#include "Engine/Animation/Animate.h"
 #include "Engine/Audio/AudioSource.h"
 #include "Engine/Basics/Event.h"
 #include "Shared/Updates/Updatables.h"
@@ -18,27 +19,29 @@ class EngineRpmSound : public Engine::Component, public Shared::IFrameUpdatable 
 public:
     Engine::Event<float> onVehicleRpmCalculated;  // 0 to 1
 
-    Engine::Ref<Engine::AudioSource> audioPlayer, brakeAudioPlayer;  // idling is heard all the time
+    Engine::Ref<Engine::AudioSource> audioPlayer, idleAudioPlayer, brakeAudioPlayer;  // idling is heard until the engine has run out
     Engine::Asset<Engine::Sound> brake, highGas;
     float rpmRiseRate = 0.5f, rpmDropRate = -0.75f, rpmWindDownRate = 1;  // a second
     float rpmDownGearShift = -0.2f, rpmUpGearShift = -0.4f;
     float slowMotionPitch = 0.6f;  // while the game stands still
     float coastingVolume = 0.5f;   // of an engine that has nothing to pull, as a share
     std::vector<GearInfo> gearInfo;  // the first one is idle
-    DESCRIBE(EngineRpmSound, audioPlayer, brakeAudioPlayer, brake, highGas, rpmRiseRate, rpmDropRate, rpmWindDownRate, rpmDownGearShift,
+    DESCRIBE(EngineRpmSound, audioPlayer, idleAudioPlayer, brakeAudioPlayer, brake, highGas, rpmRiseRate, rpmDropRate, rpmWindDownRate, rpmDownGearShift,
              rpmUpGearShift, slowMotionPitch, coastingVolume, gearInfo)
 
     /// Every physics step.
     void UpdateMotorData(bool isAccelerating, bool isBraking, float speed);
     /// The engine runs out, once.
     void WindDown();
+    /// It runs again, or still.
+    void Restart();
     void StopSound() { audioPlayer->Stop(); }
     float Rpm() const { return _rpm; }
     int Gear() const { return _currentGear; }
 
     int UpdateInterval() const override { return 3; }
     void ManagedUpdate() override;
-    void OnCreated() override { _volume = audioPlayer->volume; }
+    void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
 
@@ -48,7 +51,8 @@ private:
     void UpdatePitch();
     void PressGas(bool isAccelerating);
 
-    float _volume = 1;  // as authored
+    float _volume = 1, _idleVolume = 1;  // as authored
+    Engine::Animation _idleFade;
     float _rpm = 0, _speed = 0;
     int _currentGear = 0;
     bool _isAccelerating = false, _isBraking = false, _isWindingDown = false;

@@ -103,6 +103,7 @@ Task<> Vehicle::RestartAsync() {
     hangTime.Land();
     tiltHint->Show(Shared::TiltHint::None);
     motor.Reset(wheels);
+    engineRpmSound->Restart();
     _body->Sleep();
     for (const auto& part : _parts) part.body->Sleep();
     co_await NextFrame();

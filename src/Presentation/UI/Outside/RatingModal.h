@@ -8,7 +8,7 @@ struct RatingModalConfig : MessageModalConfig {
     std::function<void(int stars)> OnRated;
 };
 
-/// Asks how the player likes the game. A tap on a star is the answer.
+/// Asks how the player likes the game. A tap on a star is the answer, and is seen before the dialog goes.
 class RatingModal : public BaseModal<RatingModalConfig> {
 public:
     std::vector<Engine::Ref<Engine::Button>> starButtons;
@@ -22,6 +22,9 @@ protected:
 
 private:
     void ShowStars(int stars);
+    Engine::Task<> Rate(int stars);
+
+    bool _isRated = false;
 };
 
 }  // namespace Larkspur::Presentation::UI

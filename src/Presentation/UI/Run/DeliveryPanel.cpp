@@ -43,7 +43,7 @@ void DeliveryPanel::OnInitialize() {
 
 // ---- the card
 
-void DeliveryPanel::InitializeData(DeliveryViewModel model, DeliveryPresenter& deliveryPresenter) {
+Task<> DeliveryPanel::InitializeData(DeliveryViewModel model, DeliveryPresenter& deliveryPresenter) {
     _model = std::move(model);
     _deliveryPresenter = &deliveryPresenter;
     const auto& level = *GameDesignConfig().LevelConfig.GetLevelByIndex(_model.LevelIndex);
@@ -51,7 +51,7 @@ void DeliveryPanel::InitializeData(DeliveryViewModel model, DeliveryPresenter& d
     const auto& recipient = GameDesignConfig().CharacterConfig.GetCharacterByName(level.CharacterName);
     pinImage->sprite = recipient.PinSprite;
     recipientName->SetTerm("Character_" + recipient.ID);
-    resultHandler->SetResults(_model.CollectedStars);
+    return resultHandler->SetResults(_model.CollectedStars);
 }
 
 void DeliveryPanel::InitializeTexts(const Core::LevelData& level) {

@@ -22,8 +22,8 @@ public:
                      nextButton, slotMachineClaimButton, pinImage, resultHandler, slotMachine, rewardModalShowDelay)
 
     bool InitialShown() const override { return false; }
-    /// Before each show.
-    void InitializeData(InterfaceAdapter::DeliveryViewModel model, InterfaceAdapter::DeliveryPresenter& deliveryPresenter);
+    /// Before each show. Done when the last star stands.
+    Engine::Task<> InitializeData(InterfaceAdapter::DeliveryViewModel model, InterfaceAdapter::DeliveryPresenter& deliveryPresenter);
     void DebugClaimSlotMachineReward();
 
 protected:

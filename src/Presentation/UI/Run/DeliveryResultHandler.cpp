@@ -4,12 +4,12 @@
 
 namespace Larkspur::Presentation::UI {
 
-void DeliveryResultHandler::SetResults(int numberOfStars) {
+Engine::Task<> DeliveryResultHandler::SetResults(int numberOfStars) {
     constexpr float delay = 0.7f;
     brambleImage->sprite = Style<DeliveryCharacterStyle>().GetSprite(numberOfStars);
     titleText->SetTerm((numberOfStars == 1 ? goodJobText : numberOfStars == 2 ? excellentText : perfectText).name);
     starHandler->TurnOffStars();
-    starHandler->TurnOnStars(numberOfStars, delay, true).Forget();
+    return starHandler->TurnOnStars(numberOfStars, delay, true);
 }
 
 }  // namespace Larkspur::Presentation::UI

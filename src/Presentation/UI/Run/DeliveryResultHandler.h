@@ -14,7 +14,8 @@ public:
     Engine::Ref<StarHandler> starHandler;
     DESCRIBE(DeliveryResultHandler, brambleImage, titleText, goodJobText, excellentText, perfectText, starHandler)
 
-    void SetResults(int numberOfStars);
+    /// Done when the last star has been seen.
+    Engine::Task<> SetResults(int numberOfStars);
 };
 
 }  // namespace Larkspur::Presentation::UI

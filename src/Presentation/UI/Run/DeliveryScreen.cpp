@@ -34,7 +34,7 @@ void DeliveryScreen::OnShow() {
     GetController<CrashlyticsController>()->LogScreen("Delivery");
     GetController<AnalyticsController>()->NewDesignEvent(Core::AnalyticsConstants::DeliveryScreen::ShowScreen());
     _shownSince = Time().Real();
-    Common::AudioPlayer::Instance().StopMusic();
+    Common::AudioPlayer::Instance().PlayPhrase(phrase, Common::MusicType::Intro);
     ShowResult().Forget();
 }
 
@@ -43,9 +43,10 @@ void DeliveryScreen::OnHide() { deliveryPanel->Hide(true).Forget(); }
 
 Task<> DeliveryScreen::ShowResult() {
     HideModal<LoadingModal>();
-    deliveryPanel->InitializeData(Model, *GetPresenter<DeliveryPresenter>());
+    const auto stars = deliveryPanel->InitializeData(Model, *GetPresenter<DeliveryPresenter>());
     co_await deliveryPanel->Show();
-    co_await GetController<ReviewController>()->TryRequestPendingReview();
+    co_await stars;
+    if (deliveryPanel->IsShown()) co_await GetController<ReviewController>()->TryRequestPendingReview();
 }
 
 Task<> DeliveryScreen::OnNextClick() {

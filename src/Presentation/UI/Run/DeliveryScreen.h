@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Assets/Sound.h"
 #include "Presentation/UI/Run/DeliveryPanel.h"
 
 namespace Larkspur::Presentation::UI {
@@ -7,7 +8,8 @@ namespace Larkspur::Presentation::UI {
 class DeliveryScreen : public Common::ScreenOf<InterfaceAdapter::DeliveryViewModel> {
 public:
     Engine::Ref<DeliveryPanel> deliveryPanel;
-    DESCRIBE_DERIVED(DeliveryScreen, View, deliveryPanel)
+    Engine::Asset<Engine::Sound> phrase;
+    DESCRIBE_DERIVED(DeliveryScreen, View, deliveryPanel, phrase)
 
     std::vector<Common::IPanel*> Panels() const override { return {deliveryPanel.Get()}; }
     void DebugClaimSlotMachineReward() { deliveryPanel->DebugClaimSlotMachineReward(); }

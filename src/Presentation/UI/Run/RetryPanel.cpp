@@ -77,8 +77,7 @@ Task<> RetryPanel::Leave(Task<> action) {
 
 void RetryPanel::OnShow() {
     Report(Reports::DeliveryFailed::ShowScreen());
-    Common::AudioPlayer::Instance().StopMusic();
-    phrase->Play();
+    Common::AudioPlayer::Instance().PlayPhrase(phrase, Common::MusicType::GameplayNormal);
     ClearRunSummary();
     Attempt(ShowRunSummaryAsync()).Forget();
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "Common/MVVMBase/Panel.h"
-#include "Engine/Audio/AudioSource.h"
+#include "Engine/Assets/Sound.h"
 #include "Engine/Interface/Text.h"
 #include "InterfaceAdapter/Run/ViewLoseRun.h"
 #include "Presentation/UI/Run/Hud/HudSpeedometer.h"
@@ -31,7 +31,7 @@ public:
     Engine::Ref<Engine::Rectangle> bestMarker;  // on the route
     Engine::Ref<Engine::Text> distanceText, reasonText, coinsText, upgradeHintText;
     float coinsCountDuration = 0.8f;
-    Engine::Ref<Engine::AudioSource> phrase;  // takes the place of the music
+    Engine::Asset<Engine::Sound> phrase;  // takes the place of the music
     DESCRIBE_DERIVED(RetryPanel, View, retryButton, quitButton, upgradeHintButton, picture, pictures, route, bestMarker, distanceText, reasonText,
                      coinsText, upgradeHintText, coinsCountDuration, phrase)
 
