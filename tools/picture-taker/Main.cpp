@@ -11,6 +11,7 @@
 //   --strip N S       takes N pictures instead of one, every S seconds: picture-1.png, picture-2.png ...
 //   --save FILE       of a screen: the player's save; only what differs from a new player's need stand there
 //   --tap PATH        of a screen: presses this button of it, then goes on for half a second; may stand several times
+//   --language CODE   of a level, such as de
 //   --press KEY S     of a level: a key, S seconds after Play, such as Escape 6
 //   --booster NAME S  of a run: fires it S seconds after the start, such as TurboBoost 3
 //   --wear NAME       of a run: items for the van, as the catalogue calls them, such as Skins.Flames or Trails.Bubbles
@@ -66,7 +67,7 @@ struct Order {
     int partLevel = 13;
     Tools::DrivingStyle style = Tools::DrivingStyle::Careful;
     std::optional<std::uint64_t> seed;
-    std::string save = Game::returningPlayer;
+    std::string save = Game::returningPlayer, language = "en";
     std::vector<std::string> taps;
     std::vector<std::pair<Key, float>> presses;
 };
@@ -119,7 +120,8 @@ Order ReadOrder(const std::vector<std::string>& words) {
             const auto style = EnumFromName<Tools::DrivingStyle>(word());
             if (!style) throw std::invalid_argument("there is no such style");
             order.style = *style;
-        } else if (option == "--out") order.out = word();
+        } else if (option == "--language") order.language = word();
+        else if (option == "--out") order.out = word();
         else throw std::invalid_argument("there is no option " + option);
     }
     return order;
@@ -236,7 +238,8 @@ void TakePicture(const Order& order) {
         run = finish(drive.Start());
         driver.emplace(*run, order.style, order.seed.value_or(1));
     } else if (order.kind == "level") {
-        finish(ShowScreen("HomeScreen", R"({"Resources":{"Coins":1240},"Progress":{"GameLevel":)" + std::to_string(std::stoi(order.name) - 1) + "}}"));
+        finish(ShowScreen("HomeScreen", R"({"Resources":{"Coins":1240},"Settings":{"Language":")" + order.language + R"("},"Progress":{"GameLevel":)" +
+                                             std::to_string(std::stoi(order.name) - 1) + "}}"));
         player.emplace(order.style, order.seed.value_or(1));
         auto& home = *Common::MvvmRepo::GetScreen<Presentation::UI::HomeScreen>();
         while (!home.CanBeTouched()) loop.Step(frame);

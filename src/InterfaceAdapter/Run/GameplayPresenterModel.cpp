@@ -83,7 +83,10 @@ Task<GameplayViewModel> GameplayPresenter::Fetch() {
                                .IsHomeEnabled = !isVeryFirstRun},
                 .IsShowOutroPanel = level == 0,
                 .IsCountDownEnabled = user.Progress.GameLevel > 0};
-    model.Economy = {.Coins = user.Resources.Coins, .GemPack = MapProduct(run.NewGemPack1), .CoinPack = MapProduct(run.CoinPack1)};
+    model.Economy = {.Coins = user.Resources.Coins,
+                     .IsShopOpen = user.Progress.GameLevel >= design.CoreLoopConfig.FirstSessionLevelCount,
+                     .GemPack = MapProduct(run.NewGemPack1),
+                     .CoinPack = MapProduct(run.CoinPack1)};
     model.BoosterShopInfo.BoosterShopItems = PickBoostersForShop(boosters);
     model.BoosterShopInfo.CanShowBoosterShop = !model.BoosterShopInfo.BoosterShopItems.empty() && (isChallenge || level > firstUnlockLevel);
     co_return model;

@@ -64,6 +64,7 @@ struct UIState {
 
 struct PlayerEconomy {
     int Coins = 0;
+    bool IsShopOpen = false;  // not on the first roads
     ViewProduct GemPack, CoinPack;
 };
 

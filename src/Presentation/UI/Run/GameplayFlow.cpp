@@ -32,6 +32,7 @@ Task<> GameplayFlow::RunIntroAsync() {
     MvvmRepo::GetModal<LoadingModal>()->Hide().Forget();
 
     co_await TryShowBoosterShop();
+    co_await MvvmRepo::UpdateViews<InterfaceAdapter::GameplayViewModel>();  // boosters were bought, sounds switched off during a pause
     if (Screen.NumberOfShowRevives == 0) co_await Screen.Commands().ShowEndlessTutorial();
     if (isOver()) co_return;
     const auto& ways = Screen.GetModel().UI.PausePanel;
@@ -47,7 +48,6 @@ Task<> GameplayFlow::TryShowBoosterShop() {
     if (!Screen.GetModel().BoosterShopInfo.CanShowBoosterShop) co_return;
     co_await Screen.boosterShopPanel->Show();
     co_await WaitUntil([this] { return !Screen.boosterShopPanel->IsShown(); });
-    co_await MvvmRepo::UpdateViews<InterfaceAdapter::GameplayViewModel>();  // brings what was bought into the HUD
 }
 
 Task<> GameplayFlow::PauseAsync() {

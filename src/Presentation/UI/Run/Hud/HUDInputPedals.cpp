@@ -65,6 +65,11 @@ void HUDInputPedals::OnUpdate() {
     brakePedal->Fade(isHint);
 }
 
+void HUDInputPedals::StandOut() {
+    gasPedal->StandOut();
+    brakePedal->StandOut();
+}
+
 void HUDInputPedals::UpdateInputState() {
     auto& run = *Common::MvvmRepo::GetController<GameplayController>();
     if (const bool isHeld = gasPedal->IsHeld(); isHeld != std::exchange(_lastAccelerating, isHeld)) isHeld ? run.StartAccelerating() : run.StopAccelerating();

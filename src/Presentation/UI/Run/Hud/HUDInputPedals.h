@@ -22,6 +22,8 @@ public:
     /// A finger that has been lying here since before the pedal came holds it, too.
     void FindRestingFinger();
     void Fade(bool isHint);
+    /// Somebody points at it: it is seen until the next press.
+    void StandOut() { _isDrivenByKey = false; }
 
     void OnCreated() override;
     void OnUpdate() override;
@@ -47,6 +49,7 @@ public:
 
     // ---- the lesson about the gas
     void ForgetPresses() { _hasPressedGas = false; }
+    void StandOut();
     bool HasPressedGas() const { return _hasPressedGas || gasPedal->IsHeld(); }
 
     void OnCreated() override;

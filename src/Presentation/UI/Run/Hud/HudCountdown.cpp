@@ -64,6 +64,7 @@ Task<> HudCountdown::LetVanSettle(CancellationToken token) {
 
 /// On the very first road nothing else counts. Later the hand points at the pedal while the digits run.
 void HudCountdown::ShowLesson(bool isAlone) {
+    pedals->StandOut();
     if (!isAlone) {
         for (const auto& object : lesson) object->SetActive(true);
         return;

@@ -68,6 +68,7 @@ void HudPanel::BindModel(const GameplayViewModel& model) {
     const bool isCampaign = info.GameMode == GameMode::Campaign;
     levelName->SetText(info.LevelName);
     walletIndicators->UpdateCurrentCoin(model.Economy.Coins);
+    walletIndicators->coinButton->interactable = model.Economy.IsShopOpen;
     if (IsShown()) hudBoosters->UpdateBoosters(model.Boosters.AvailableBoosters);
     for (const auto& pedal : {inputPedals->gasPedal, inputPedals->brakePedal}) pedal->keyCaps->SetActive(model.UI.ShowHUDTutorial);
     hudBoosterTutorial->SetTutorialBooster(FindLessonBooster(model));

@@ -39,8 +39,9 @@ void HudRoute::InitRespawnPoints(const std::vector<float>& points) {
 }
 
 void HudRoute::FillBar(float progress) {
+    constexpr float crumb = 0.02f;  // its ends stay whole, however short it is
     progress = Clamp01(progress);
-    bar->fill = progress;
+    bar->fill = progress < crumb ? 0 : progress;
     vehicle->SetAnchors({progress, vehicle->AnchorMin().y}, {progress, vehicle->AnchorMax().y});
     for (std::size_t index = 0; index < _points.size(); ++index) {
         auto& stop = *stopsParent->Children()[index]->GetComponent<Image>();
