@@ -103,6 +103,15 @@ TEST(Texts, AnswerInTheLanguageOfTheMoment) {
     EXPECT_EQ(log.Count(LogLevel::Warning), 1);
 }
 
+TEST(Texts, NeverLetALineBeginWithAMark) {
+    for (const auto& [term, text] : Texts::Read("fr")) {
+        TextLayout layout(text, {.wraps = true});
+        layout.Arrange({0, 0, 1, 1});  // a line for each word
+        const auto lines = LinesOf(layout, text);
+        for (const auto* start : {"|!", "|?", "|:", "|;", "|%"}) EXPECT_EQ(lines.find(start), std::string::npos) << text;
+    }
+}
+
 TEST(Texts, FilesMayNameOnlyTermsThatHaveOne) {
     Term term;
     DataReader reader("trial", DocumentKind::Authored);

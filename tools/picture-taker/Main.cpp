@@ -10,8 +10,8 @@
 //   --after SECONDS   of game time, or of real time for a level; 0.1 without it
 //   --strip N S       takes N pictures instead of one, every S seconds: picture-1.png, picture-2.png ...
 //   --save FILE       of a screen: the player's save; only what differs from a new player's need stand there
+//   --language CODE   of a screen or a level, such as de
 //   --tap PATH        of a screen: presses this button of it, then goes on for half a second; may stand several times
-//   --language CODE   of a level, such as de
 //   --press KEY S     of a level: a key, S seconds after Play, such as Escape 6
 //   --booster NAME S  of a run: fires it S seconds after the start, such as TurboBoost 3
 //   --wear NAME       of a run: items for the van, as the catalogue calls them, such as Skins.Flames or Trails.Bubbles
@@ -67,7 +67,7 @@ struct Order {
     int partLevel = 13;
     Tools::DrivingStyle style = Tools::DrivingStyle::Careful;
     std::optional<std::uint64_t> seed;
-    std::string save = Game::returningPlayer, language = "en";
+    std::string save = Game::returningPlayer, language;
     std::vector<std::string> taps;
     std::vector<std::pair<Key, float>> presses;
 };
@@ -103,7 +103,8 @@ Order ReadOrder(const std::vector<std::string>& words) {
         else if (option == "--save") {
             std::ifstream file(word());
             order.save.assign(std::istreambuf_iterator(file), {});
-        } else if (option == "--tap") order.taps.push_back(word());
+        } else if (option == "--language") order.language = word();
+        else if (option == "--tap") order.taps.push_back(word());
         else if (option == "--view") order.view = {number(), number(), number()};
         else if (option == "--booster") {
             order.booster = EnumFromName<Shared::BoosterType>(word());
@@ -120,8 +121,7 @@ Order ReadOrder(const std::vector<std::string>& words) {
             const auto style = EnumFromName<Tools::DrivingStyle>(word());
             if (!style) throw std::invalid_argument("there is no such style");
             order.style = *style;
-        } else if (option == "--language") order.language = word();
-        else if (option == "--out") order.out = word();
+        } else if (option == "--out") order.out = word();
         else throw std::invalid_argument("there is no option " + option);
     }
     return order;
@@ -150,10 +150,12 @@ void PutOnCanvas(SceneObject& object) {
 }
 
 /// Starts the game for a player who has a save, and goes from the home screen to this one.
-Task<> ShowScreen(std::string name, std::string save) {
+Task<> ShowScreen(std::string name, std::string save, std::string language) {
     using Common::MvvmRepo;
     auto& scenes = MainLoop::Current().scenes;
-    Game::StoreFirstSave(save);
+    auto document = ParseJson(save, "the save");
+    if (!language.empty()) document["Settings"]["Language"] = language;
+    Game::StoreFirstSave(WriteJson(document, JsonLayout::Compact));
     co_await scenes.Load("Game", SceneLoading::Single);
     const Ref<SceneObject> boot = scenes.Active().Roots().front()->Find("Runner");
     co_await WaitUntil([boot] { return !boot; });
@@ -217,7 +219,7 @@ void TakePicture(const Order& order) {
     } else if (order.kind == "scene") {
         finish(loop.scenes.Load(order.name, SceneLoading::Additive));
     } else if (order.kind == "screen") {
-        finish(ShowScreen(order.name, order.save));
+        finish(ShowScreen(order.name, order.save, order.language));
         constexpr float secondsToAnswer = 0.5f, patience = 3;  // some screens let nobody touch them while they come
         for (const auto& path : order.taps) {
             float time = 0;
@@ -238,8 +240,7 @@ void TakePicture(const Order& order) {
         run = finish(drive.Start());
         driver.emplace(*run, order.style, order.seed.value_or(1));
     } else if (order.kind == "level") {
-        finish(ShowScreen("HomeScreen", R"({"Resources":{"Coins":1240},"Settings":{"Language":")" + order.language + R"("},"Progress":{"GameLevel":)" +
-                                             std::to_string(std::stoi(order.name) - 1) + "}}"));
+        finish(ShowScreen("HomeScreen", R"({"Resources":{"Coins":1240},"Progress":{"GameLevel":)" + std::to_string(std::stoi(order.name) - 1) + "}}", order.language));
         player.emplace(order.style, order.seed.value_or(1));
         auto& home = *Common::MvvmRepo::GetScreen<Presentation::UI::HomeScreen>();
         while (!home.CanBeTouched()) loop.Step(frame);

@@ -7,6 +7,17 @@
 
 namespace Larkspur::Engine {
 
+namespace {
+
+/// Where a language sets its marks apart, as French does, they stay with their word: no line begins with one.
+void KeepMarksWithWords(std::string& text) {
+    for (const std::string_view mark : {" !", " ?", " :", " ;", " %", " »", "« "}) {
+        for (auto at = text.find(mark); at != std::string::npos; at = text.find(mark, at)) text.replace(at + mark.find(' '), 1, "\u00A0");
+    }
+}
+
+}  // namespace
+
 Texts& Texts::Get() {
     static Texts texts;
     return texts;
@@ -32,7 +43,9 @@ std::vector<std::string> Texts::Languages() {
 
 std::map<std::string, std::string> Texts::Read(const std::string& code) {
     const auto file = "texts/" + code + ".json";
-    return ReadAuthored<std::map<std::string, std::string>>(ReadAuthoredFile(file), "assets/" + file);
+    auto texts = ReadAuthored<std::map<std::string, std::string>>(ReadAuthoredFile(file), "assets/" + file);
+    for (auto& [term, text] : texts) KeepMarksWithWords(text);
+    return texts;
 }
 
 std::string Texts::DeviceLanguage() {
