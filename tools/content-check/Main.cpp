@@ -111,14 +111,22 @@ void BuildTemplate(const std::string& name) {
     object.DestroyNow();
 }
 
-/// Paths of the texts that are larger than their places.
-void FindLargeTexts(SceneObject& object, const std::string& path, std::set<std::string>& out) {
-    if (auto* text = object.GetComponent<Text>(); text && !text->hugs && !text->Shown().empty()) {
+/// Paths of the texts that are larger than their places, or had to become much smaller than they were meant to be.
+void FindTightTexts(SceneObject& object, const std::string& path, std::set<std::string>& out) {
+    constexpr float readable = 0.7f;
+    if (auto* text = object.GetComponent<Text>(); text && !text->Shown().empty()) {
         const auto place = text->Box().Area();
-        const auto& letters = text->Layout().bounds;
-        if (letters.width > place.width + 1 || letters.height > place.height + 1) out.insert(path + ": \"" + text->Shown() + "\"");
+        const auto& layout = text->Layout();
+        const bool isOutside = !text->hugs && (layout.bounds.width > place.width + 1 || layout.bounds.height > place.height + 1);
+        if (isOutside || layout.size < readable * text->label.Style().size) out.insert(path + ": \"" + text->Shown() + "\"");
     }
-    for (const auto& child : object.Children()) FindLargeTexts(*child, path + "/" + child->Name(), out);
+    for (const auto& child : object.Children()) FindTightTexts(*child, path + "/" + child->Name(), out);
+}
+
+/// Only what is seen is laid out.
+void ShowTexts(SceneObject& object) {
+    if (object.GetComponent<Rectangle>() && !object.GetComponentsInChildren<Text>(true).empty()) object.SetActive(true);
+    for (const auto& child : object.Children()) ShowTexts(*child);
 }
 
 /// Lays out every template in every language, and names the texts that only fit in English.
@@ -129,13 +137,14 @@ void MeasureTexts() {
         if (entry.path().extension() == ".json") names.push_back(fs::relative(entry.path(), folder).replace_extension().string());
     }
     const auto findPlaces = [&](const std::string& name) {
-        std::set<std::string> large;
+        std::set<std::string> tight;
         auto& object = Instantiate(*Asset<Template>(name));
         if (object.GetComponent<Canvas>()) Rectangle::Of(object).SetSize({1920, 1080});
+        ShowTexts(object);
         ArrangeTree(object);
-        FindLargeTexts(object, name, large);
+        FindTightTexts(object, name, tight);
         object.DestroyNow();
-        return large;
+        return tight;
     };
     const auto placeOf = [](const std::string& found) { return found.substr(0, found.find(": ")); };
     std::set<std::string> known;  // places that are too small for the English text already: code fills them
