@@ -4,8 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "Engine/Basics/Describe.h"
-#include "Engine/Storage/SafeFile.h"
+#include "Engine/Storage/StoredRecord.h"
 #include "Engine/Tasks/Task.h"
 
 namespace Larkspur::Services {
@@ -22,7 +21,7 @@ public:
 /// Keeps them in a file.
 class FileAchievements : public Achievements {
 public:
-    explicit FileAchievements(const std::filesystem::path& path);
+    explicit FileAchievements(const std::filesystem::path& path) : _content(path) {}
     Engine::Task<UnlockAnswer> Unlock(std::string id) override;
 
 private:
@@ -30,8 +29,7 @@ private:
         std::vector<std::string> Unlocked;
         DESCRIBE(Content, Unlocked)
     };
-    Content _content;
-    Engine::SafeFile _file;
+    Engine::StoredRecord<Content> _content;
 };
 
 }  // namespace Larkspur::Services

@@ -2,9 +2,6 @@
 
 #include <algorithm>
 
-#include "Engine/Basics/Log.h"
-#include "Engine/Data/Reading.h"
-#include "Engine/Data/Writing.h"
 #include "Engine/Math/Random.h"
 
 namespace Larkspur::Services {
@@ -12,23 +9,15 @@ namespace Larkspur::Services {
 using namespace Engine;
 
 Task<> FileGameServices::Initialize(std::string) {
-    const auto report = [&](const std::exception& error) { LogError("[GameServices] {0} cannot be read: {1}", _path.string(), error); };
-    if (!_isInitialized) _file.Read([&](const std::string& text) { _content = ReadStored<Content>(UnsealRecord(text), _path.string()); }, report);
     _isInitialized = true;
     co_return;
-}
-
-void FileGameServices::Store() {
-    _file.Write(SealRecord(WriteJson(ToValue(_content), JsonLayout::Indented)), [](const std::exception* error) {
-        if (error) LogError("[GameServices] Accounts and scores are not stored: {0}", *error);
-    });
 }
 
 // ------------------------------------------------------------- accounts
 
 FileGameServices::Account* FileGameServices::FindAccount(std::string Account::*field, const std::string& value) {
-    const auto account = std::ranges::find(_content.Accounts, value, field);
-    return account == _content.Accounts.end() ? nullptr : &*account;
+    const auto account = std::ranges::find(_content->Accounts, value, field);
+    return account == _content->Accounts.end() ? nullptr : &*account;
 }
 
 FileGameServices::Account& FileGameServices::SignedInAccount() {
@@ -46,16 +35,16 @@ Task<> FileGameServices::SignIn(std::string userName, std::string password) {
 
 Task<> FileGameServices::SignUp(std::string userName, std::string password) {
     if (userName.empty() || FindAccount(&Account::UserName, userName)) throw std::runtime_error("this name is taken");
-    _content.Accounts.push_back({userName, Checksum(password), NewGuid(), userName});
-    _playerId = _content.Accounts.back().PlayerId;
-    Store();
+    _content->Accounts.push_back({userName, Checksum(password), NewGuid(), userName});
+    _playerId = _content->Accounts.back().PlayerId;
+    _content.Store();
     co_return;
 }
 
 Task<> FileGameServices::SignInAnonymously() {
     if (!FindAccount(&Account::UserName, "")) {
-        _content.Accounts.push_back({"", "", NewGuid(), "Driver"});
-        Store();
+        _content->Accounts.push_back({"", "", NewGuid(), "Driver"});
+        _content.Store();
     }
     _playerId = FindAccount(&Account::UserName, "")->PlayerId;
     co_return;
@@ -64,7 +53,7 @@ Task<> FileGameServices::SignInAnonymously() {
 Task<> FileGameServices::UpdatePlayerName(std::string name) {
     if (auto& account = SignedInAccount(); account.PlayerName != name) {
         account.PlayerName = name;
-        Store();
+        _content.Store();
     }
     co_return;
 }
@@ -73,22 +62,22 @@ Task<> FileGameServices::UpdatePlayerName(std::string name) {
 
 Task<> FileGameServices::AddPlayerScore(std::string boardId, double score) {
     SignedInAccount();
-    if (const auto week = _others->Week(); week != _content.Week) {
-        _content.Week = week;
-        _content.Scores.clear();
+    if (const auto week = _others->Week(); week != _content->Week) {
+        _content->Week = week;
+        _content->Scores.clear();
     }
-    auto& scores = _content.Scores;
+    auto& scores = _content->Scores;
     const auto old = std::ranges::find_if(scores, [&](const Score& other) { return other.Board == boardId && other.PlayerId == _playerId; });
     if (old == scores.end()) scores.push_back({boardId, _playerId, score});
     else if (old->Distance < score) old->Distance = score;
     else co_return;
-    Store();
+    _content.Store();
 }
 
 std::vector<BoardEntry> FileGameServices::ReadBoard(const std::string& boardId) {
     auto board = _others->EntriesOf(boardId);
-    if (_content.Week == _others->Week()) {
-        for (const auto& score : _content.Scores) {
+    if (_content->Week == _others->Week()) {
+        for (const auto& score : _content->Scores) {
             const auto* account = FindAccount(&Account::PlayerId, score.PlayerId);
             if (account && score.Board == boardId) board.push_back({score.PlayerId, account->PlayerName, score.Distance});
         }

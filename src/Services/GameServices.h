@@ -6,8 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "Engine/Basics/Describe.h"
-#include "Engine/Storage/SafeFile.h"
+#include "Engine/Storage/StoredRecord.h"
 #include "Engine/Tasks/Task.h"
 
 namespace Larkspur::Services {
@@ -61,7 +60,7 @@ public:
 /// Keeps the accounts of this device, and what they have driven this week, in one file.
 class FileGameServices : public GameServices {
 public:
-    FileGameServices(const std::filesystem::path& path, std::shared_ptr<OtherDrivers> others) : _path(path), _file(path), _others(std::move(others)) {}
+    FileGameServices(const std::filesystem::path& path, std::shared_ptr<OtherDrivers> others) : _content(path), _others(std::move(others)) {}
 
     Engine::Task<> Initialize(std::string environment) override;
     bool IsInitialized() const override { return _isInitialized; }
@@ -98,16 +97,13 @@ private:
     /// The first with this value; null when there is none.
     Account* FindAccount(std::string Account::*field, const std::string& value);
     Account& SignedInAccount();
-    void Store();
     /// Everybody, the leader first.
     std::vector<BoardEntry> ReadBoard(const std::string& boardId);
     /// His place in it; throws when he has none.
     std::size_t FindPlayer(const std::vector<BoardEntry>& board) const;
 
-    std::filesystem::path _path;
-    Engine::SafeFile _file;
+    Engine::StoredRecord<Content> _content;
     std::shared_ptr<OtherDrivers> _others;
-    Content _content;
     std::string _playerId;
     bool _isInitialized = false;
 };

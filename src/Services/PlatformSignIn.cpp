@@ -5,11 +5,8 @@
 
 #include <algorithm>
 
-#include "Engine/Basics/Log.h"
-#include "Engine/Data/Reading.h"
-#include "Engine/Data/Writing.h"
 #include "Engine/Math/Random.h"
-#include "Engine/Storage/SafeFile.h"
+#include "Engine/Storage/StoredRecord.h"
 
 namespace Larkspur::Services {
 
@@ -25,17 +22,12 @@ struct PlatformAccount {
 }  // namespace
 
 Task<SignInAnswer> FilePlatformSignIn::Authenticate() {
-    SafeFile file(_path);
-    PlatformAccount account;
-    const auto report = [&](const std::exception& error) { LogError("[PlatformSignIn] {0} cannot be read: {1}", _path.string(), error); };
-    file.Read([&](const std::string& text) { account = ReadStored<PlatformAccount>(UnsealRecord(text), _path.string()); }, report);
-    if (account.PlayerId.empty()) {
-        account = {NewGuid(), _playerName};
-        file.Write(SealRecord(WriteJson(ToValue(account), JsonLayout::Indented)), [](const std::exception* error) {
-            if (error) LogError("[PlatformSignIn] The player's account is not stored: {0}", *error);
-        });
+    StoredRecord<PlatformAccount> account(_path);
+    if (account->PlayerId.empty()) {
+        *account = {NewGuid(), _playerName};
+        account.Store();
     }
-    co_return SignInAnswer{SignInStatus::Success, account.PlayerId, account.DisplayName};
+    co_return SignInAnswer{SignInStatus::Success, account->PlayerId, account->DisplayName};
 }
 
 std::string FirstNameFrom(const std::string& login, const std::string& description) {

@@ -3,8 +3,7 @@
 #include <filesystem>
 #include <vector>
 
-#include "Engine/Basics/Describe.h"
-#include "Engine/Storage/SafeFile.h"
+#include "Engine/Storage/StoredRecord.h"
 #include "Engine/Time/DateTime.h"
 
 namespace Larkspur::Services {
@@ -30,7 +29,7 @@ public:
 /// Keeps them in a file. While the game is closed nobody shows them.
 class FileReminders : public Reminders {
 public:
-    explicit FileReminders(const std::filesystem::path& path);
+    explicit FileReminders(const std::filesystem::path& path) : _content(path) {}
     int Send(Reminder reminder) override;
     void Cancel(int id) override;
     void CancelAll() override;
@@ -42,10 +41,7 @@ private:
         std::vector<Reminder> Reminders;
         DESCRIBE(Content, LastId, Reminders)
     };
-    void Store();
-
-    Content _content;
-    Engine::SafeFile _file;
+    Engine::StoredRecord<Content> _content;
 };
 
 }  // namespace Larkspur::Services

@@ -3,8 +3,7 @@
 #include <filesystem>
 #include <optional>
 
-#include "Engine/Basics/Describe.h"
-#include "Engine/Storage/SafeFile.h"
+#include "Engine/Storage/StoredRecord.h"
 
 namespace Larkspur::Services {
 
@@ -19,17 +18,19 @@ public:
 /// Keeps the answer in a file.
 class FileReviews : public Reviews {
 public:
-    explicit FileReviews(const std::filesystem::path& path);
-    std::optional<int> Stars() const override { return _review.Stars; }
-    void Give(int stars) override;
+    explicit FileReviews(const std::filesystem::path& path) : _review(path) {}
+    std::optional<int> Stars() const override { return _review->Stars; }
+    void Give(int stars) override {
+        _review->Stars = stars;
+        _review.Store();
+    }
 
 private:
     struct Review {
         std::optional<int> Stars;
         DESCRIBE(Review, Stars)
     };
-    Review _review;
-    Engine::SafeFile _file;
+    Engine::StoredRecord<Review> _review;
 };
 
 }  // namespace Larkspur::Services

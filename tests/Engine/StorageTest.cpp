@@ -5,6 +5,7 @@
 #include "Engine/Basics/Log.h"
 #include "Engine/Storage/FolderLock.h"
 #include "Engine/Storage/Preferences.h"
+#include "Engine/Storage/StoredRecord.h"
 #include "tests/TemporaryDataFolder.h"
 
 namespace Larkspur::Engine {
@@ -134,6 +135,31 @@ TEST(SafeFile, SealsRecords) {
         EXPECT_THROW(UnsealRecord(damaged), std::runtime_error) << damaged;
         EXPECT_THROW(UnsealRecord(sealed.substr(0, place)), std::runtime_error);
     }
+}
+
+struct Purse {
+    int Coins = 5;
+    DESCRIBE(Purse, Coins)
+};
+
+TEST(StoredRecord, IsSealedAndReadsWhatNeverWas) {
+    const TemporaryDataFolder folder;
+    const auto path = folder.path / "purse.json";
+    std::ofstream(path) << "{\n  \"Coins\": 7\n}";
+    {
+        StoredRecord<Purse> purse(path);
+        EXPECT_EQ(purse->Coins, 7);
+        purse->Coins = 70;
+        purse.Store();
+    }
+    EXPECT_EQ(StoredRecord<Purse>(path)->Coins, 70);
+
+    auto changed = ReadFile(path);
+    changed.replace(changed.find("70"), 2, "90");
+    std::ofstream(path) << changed;
+    const LogCapture log;
+    EXPECT_EQ(StoredRecord<Purse>(path)->Coins, 7);  // the backup
+    EXPECT_TRUE(log.Has(LogLevel::Error, "cannot be read"));
 }
 
 TEST(Preferences, LastFromStartToStart) {

@@ -42,24 +42,25 @@ TEST(FileNames, NeverLeadElsewhereNorMeet) {
 }
 
 TEST(FileSavedGames, LastFromStartToStart) {
-    const TemporaryDataFolder folder;
+    const TemporaryDataFolder around;
+    const auto folder = around.path / "saved-games";
     MainLoop loop;
     {
-        FileSavedGames games(folder.path);
+        FileSavedGames games(folder);
         EXPECT_EQ(Finish(loop, games.Open("../save")), SavedGameStatus::Success);
         EXPECT_EQ(Finish(loop, games.Read("../save")).bytes, "");
         EXPECT_EQ(Finish(loop, games.Commit("../save", "two\nlines", "{\n}")), SavedGameStatus::Success);
     }
-    FileSavedGames games(folder.path);
+    FileSavedGames games(folder);
     EXPECT_EQ(Finish(loop, games.Read("../save")).bytes, "{\n}");
-    EXPECT_FALSE(std::filesystem::exists(folder.path.parent_path() / "save"));
+    EXPECT_FALSE(std::filesystem::exists(around.path / "save"));
 
     const LogCapture log;
-    for (const auto& file : std::filesystem::directory_iterator(folder.path)) std::ofstream(file.path()) << "damaged";
+    for (const auto& file : std::filesystem::directory_iterator(folder)) std::ofstream(file.path()) << "damaged";
     EXPECT_EQ(Finish(loop, games.Read("../save")).bytes, "");
     EXPECT_TRUE(log.Has(LogLevel::Error, "cannot be read"));
     EXPECT_EQ(Finish(loop, games.Commit("../save", "", "new")), SavedGameStatus::Success);
-    const std::filesystem::directory_iterator files(folder.path);
+    const std::filesystem::directory_iterator files(folder);
     EXPECT_TRUE(std::any_of(begin(files), end(files), [](const auto& file) { return ReadFile(file.path()) == "damaged"; }));  // kept aside
 }
 

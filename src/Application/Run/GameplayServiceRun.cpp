@@ -6,6 +6,7 @@
 #include "Application/Run/GameplayService.h"
 #include "Application/Shop/UserService.h"
 #include "Core/Infrastructures/AnalyticsConstants.h"
+#include "Engine/Basics/Busy.h"
 #include "Engine/Basics/Log.h"
 
 namespace Larkspur::Application {
@@ -40,7 +41,7 @@ Task<bool> GameplayService::StartGame(std::shared_ptr<Shared::MapConfigData> map
         LogWarning("Game is already started. Finish the current game first.");
         co_return false;
     }
-    _isGameLoading = true;
+    const Busy busy(_isGameLoading);
     try {
         co_await TryStart(std::move(mapConfig), std::move(vehicleConfig));
     } catch (const std::exception& error) {
@@ -49,7 +50,6 @@ Task<bool> GameplayService::StartGame(std::shared_ptr<Shared::MapConfigData> map
         _crestlineFacade = {};
         CrestlineFacade::Stop();  // also what stands of a run that could not be built
     }
-    _isGameLoading = false;
     co_return _isGameRunning;
 }
 

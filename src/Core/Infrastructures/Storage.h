@@ -7,9 +7,7 @@
 
 #include "Core/Infrastructures/IInfrastructure.h"
 #include "Core/Infrastructures/Leaderboard.h"
-#include "Engine/Data/Reading.h"
-#include "Engine/Data/Writing.h"
-#include "Engine/Storage/SafeFile.h"
+#include "Engine/Storage/StoredRecord.h"
 #include "Shared/Course/EndlessLevelData.h"
 
 namespace Larkspur::Core {
@@ -17,20 +15,13 @@ namespace Larkspur::Core {
 class IAuthentication;
 struct UserStatistics;
 
-/// A record as a document that notices when a piece of it is missing, doubled or changed.
-template <class T>
-std::string WriteRecord(const T& record) { return Engine::SealRecord(Engine::WriteJson(Engine::ToValue(record), Engine::JsonLayout::Indented)); }
-/// Throws for a damaged one.
-template <class T>
-T ReadRecord(const std::string& document, const std::string& source) { return Engine::ReadStored<T>(Engine::UnsealRecord(document), source); }
-
 /// Files on this device, one a record, as indented JSON. A file is read with the same `encryptData` as it was written with.
 class ILocalFileStorage : public IInfrastructure {
 public:
     /// Stores the record as it is now. The disk takes its time, so this does not wait for it; Flush does.
     template <class T>
     void SaveFile(const std::string& fileName, const T& jsonFile, bool encryptData) {
-        SaveText(fileName, WriteRecord(jsonFile), encryptData);
+        SaveText(fileName, Engine::WriteSealed(jsonFile), encryptData);
     }
     /// Waits until the record is safely on disk. False when it did not get there: the reason is in the log, the file as it was before.
     virtual bool Flush(const std::string& fileName) = 0;
@@ -42,7 +33,7 @@ public:
     template <class T>
     std::optional<T> TryLoadFile(const std::string& fileName, bool encryptData) {
         std::optional<T> record;
-        LoadText(fileName, encryptData, [&](const std::string& text) { record = ReadRecord<T>(text, fileName); });
+        LoadText(fileName, encryptData, [&](const std::string& text) { record = Engine::ReadSealed<T>(text, fileName); });
         return record;
     }
 
@@ -70,13 +61,13 @@ public:
     /// Stores the record as it is now. Whether it arrives is not reported.
     template <class T>
     Engine::Task<> SaveFile(const std::string& fileName, const T& jsonFile, bool encryptData) {
-        return SaveText(fileName, WriteRecord(jsonFile), encryptData);
+        return SaveText(fileName, Engine::WriteSealed(jsonFile), encryptData);
     }
     template <class T>
     Engine::Task<RemoteFileLoadResult<T>> LoadFile(std::string fileName, bool encryptData) {
         const auto data = std::make_shared<std::optional<T>>();
         const bool isReadable = co_await LoadText(fileName, encryptData, [data, fileName](const std::string& text) {
-            if (text != "null") *data = ReadRecord<T>(text, fileName);
+            if (text != "null") *data = Engine::ReadSealed<T>(text, fileName);
         });
         co_return isReadable ? RemoteFileLoadResult<T>::Readable(std::move(*data)) : RemoteFileLoadResult<T>::Unreadable();
     }

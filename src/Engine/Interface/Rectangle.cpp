@@ -34,13 +34,6 @@ void Rectangle::SetAnchors(Vector2 min, Vector2 max) {
     Refresh();
 }
 
-void Rectangle::SetPivot(Vector2 pivot) {
-    if (_pivot == pivot) return;
-    _pivot = pivot;
-    Refresh();
-    RefreshChildren();
-}
-
 void Rectangle::SetSizeDelta(Vector2 delta) {
     if (_sizeDelta == delta) return;
     _sizeDelta = delta;

@@ -45,8 +45,6 @@ public:
     Vector2 AnchorMin() const { return _anchorMin; }
     Vector2 AnchorMax() const { return _anchorMax; }
     void SetAnchors(Vector2 min, Vector2 max);
-    Vector2 Pivot() const { return _pivot; }
-    void SetPivot(Vector2 pivot);
     /// Moves it away from where it belongs, for a while: what an animator slides in comes from here.
     ///   "rect@Card": { "offset": [[0, [0, -900]], [0.4, [0, 0], "BackOut"]] }
     Vector2 Offset() const { return _offset; }

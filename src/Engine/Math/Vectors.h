@@ -72,7 +72,6 @@ struct Rect {
     friend constexpr bool operator==(Rect, Rect) = default;
     constexpr Vector2 Centre() const { return {x + width / 2, y + height / 2}; }
     constexpr bool Contains(Vector2 p) const { return p.x >= x && p.x <= x + width && p.y >= y && p.y <= y + height; }
-    constexpr bool Overlaps(Rect r) const { return x < r.x + r.width && r.x < x + width && y < r.y + r.height && r.y < y + height; }
 };
 
 /// Red, green, blue and alpha from 0 to 1, not premultiplied. Authored as "#RRGGBB" or "#RRGGBBAA".

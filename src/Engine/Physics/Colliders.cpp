@@ -265,25 +265,4 @@ bool Collider::IsTouching(unsigned layers) const {
     return false;
 }
 
-Rect Collider::Bounds() {
-    if (_body) FollowObject();
-    if (_fixtures.empty()) return {Object().Position().x, Object().Position().y, 0, 0};
-    b2Transform transform;
-    const auto& body = _rigidbody ? _rigidbody->Object() : Object();
-    transform.Set(ToBox(body.Position().XY()), body.Angle() * DegreesToRadians);
-    b2AABB all{{b2_maxFloat, b2_maxFloat}, {-b2_maxFloat, -b2_maxFloat}};
-    for (auto* fixture : _fixtures) {
-        const auto* shape = fixture->GetShape();
-        const float skin = shape->GetType() == b2Shape::e_circle ? 0 : shape->m_radius;
-        for (int32 child = 0; child < shape->GetChildCount(); ++child) {
-            b2AABB part;
-            shape->ComputeAABB(&part, transform, child);
-            part.lowerBound += b2Vec2(skin, skin);
-            part.upperBound -= b2Vec2(skin, skin);
-            all.Combine(part);
-        }
-    }
-    return {all.lowerBound.x, all.lowerBound.y, all.upperBound.x - all.lowerBound.x, all.upperBound.y - all.lowerBound.y};
-}
-
 }  // namespace Larkspur::Engine

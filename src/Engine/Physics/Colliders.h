@@ -29,8 +29,6 @@ public:
     Rigidbody* Body() const { return _rigidbody; }
     /// Whether anything solid on these layers touched it at the last step. See LayerMask.
     bool IsTouching(unsigned layers) const;
-    /// The upright rectangle around it in the world.
-    Rect Bounds();
 
     DESCRIBE(Collider, _isTrigger, _offset, _material)
 

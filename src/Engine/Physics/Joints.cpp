@@ -98,11 +98,6 @@ void Joint::SetAnchor(Vector2 anchor) {
     TakeSeat();
 }
 
-void Joint::SetConnectedAnchor(Vector2 anchor) {
-    _connectedAnchor = anchor;
-    TakeSeat();
-}
-
 void Joint::SetBodiesColliding(bool areColliding) {
     _areBodiesColliding = areColliding;
     Remake();

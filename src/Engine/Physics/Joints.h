@@ -26,8 +26,6 @@ public:
     void SetConnectedBody(Rigidbody* body);
     Vector2 Anchor() const { return _anchor; }
     void SetAnchor(Vector2 anchor);
-    /// A point of the connected body's object, or of the world. Without one it is where the anchor is at first.
-    void SetConnectedAnchor(Vector2 anchor);
     /// Whether the two bodies can touch each other; they cannot at first.
     void SetBodiesColliding(bool areColliding);
 
@@ -192,7 +190,6 @@ protected:
 /// Pulls the anchors to their first distance like a spring. With a frequency of 0 it does not give at all.
 class SpringJoint : public DistanceJoint {
 public:
-    float Frequency() const { return _frequency; }
     void SetSpring(float frequency, float dampingRatio);
     DESCRIBE_DERIVED(SpringJoint, DistanceJoint, _frequency, _dampingRatio)
 

@@ -66,9 +66,7 @@ public:
     // ---- how it moves
     float GravityScale() const { return _gravityScale; }
     void SetGravityScale(float scale);
-    float LinearDamping() const { return _linearDamping; }
     void SetLinearDamping(float damping);
-    float AngularDamping() const { return _angularDamping; }
     void SetAngularDamping(float damping);
     /// For colliders without a material of their own.
     const Asset<PhysicsMaterial>& Material() const { return _material; }

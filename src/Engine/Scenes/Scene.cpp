@@ -10,11 +10,6 @@
 namespace Larkspur::Engine {
 namespace {
 
-void VisitTree(SceneObject& object, const std::function<void(SceneObject&)>& visit) {
-    visit(object);
-    for (const auto& child : object.Children()) VisitTree(*child, visit);
-}
-
 SceneObject* FindTagged(SceneObject& object, std::string_view tag) {
     if (!object.IsActive()) return nullptr;
     if (object.tag == tag) return &object;
@@ -97,13 +92,6 @@ SceneObject* Scenes::FindByTag(std::string_view tag) const {
         if (auto* found = FindTagged(*root, tag)) return found;
     }
     return nullptr;
-}
-
-void Scenes::ForEachObject(const std::function<void(SceneObject&)>& visit) const {
-    for (const auto* scene : All()) {
-        for (const auto& root : scene->Roots()) VisitTree(*root, visit);
-    }
-    for (const auto& root : _permanent->Roots()) VisitTree(*root, visit);
 }
 
 }  // namespace Larkspur::Engine

@@ -1,7 +1,6 @@
 #pragma once
 // A scene is a set of objects that come and go together. Several can be loaded at once; one of them is active: new objects belong
 // to it. A scene's file is the template scenes/NAME, whose object becomes the scene's first.
-#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -54,7 +53,6 @@ public:
 
     /// The first active object with a tag.
     SceneObject* FindByTag(std::string_view tag) const;
-    void ForEachObject(const std::function<void(SceneObject&)>& visit) const;
 
 private:
     std::unique_ptr<Scene> _permanent;

@@ -1,6 +1,7 @@
 #include "InterfaceAdapter/Run/GameplayController.h"
 
 #include "Application/Run/GameplayService.h"
+#include "Engine/Basics/Busy.h"
 #include "InterfaceAdapter/Run/GameplayViewModel.h"
 
 namespace Larkspur::InterfaceAdapter {
@@ -43,10 +44,9 @@ Task<> GameplayController::StopGame() {
         LogWarning("We are already in the process of stopping game!");
         co_return;
     }
-    _isStoppingGame = true;
+    const Busy busy(_isStoppingGame);
     const auto stop = Service<GameplayService>().StopGame();
     co_await WhenAny(stop);  // also when it fails
-    _isStoppingGame = false;
     UnPauseGame();
     stop.GetResult();
 }

@@ -1,6 +1,7 @@
 #include "InterfaceAdapter/Shop/ShopController.h"
 
 #include "Application/Shop/UserService.h"
+#include "Engine/Basics/Busy.h"
 #include "InterfaceAdapter/Home/HomeViewModel.h"
 #include "InterfaceAdapter/Home/LayoutViewModel.h"
 #include "InterfaceAdapter/Shop/ShopViewModel.h"
@@ -20,17 +21,11 @@ void ShopController::Initialize() {
 
 /// One at a time: a double tap would pay a new price that nobody has read.
 Task<PurchaseResult> ShopController::Purchase(Core::ShopItems item) {
-    if (_isPurchasing) co_return PurchaseResult();
-    struct Purchasing {
-        bool& flag;
-        bool isOver = true;
-        explicit Purchasing(bool& flag) : flag(flag) { flag = true; }
-        ~Purchasing() { flag = !isOver; }
-    } purchasing(_isPurchasing);
+    if (_isPurchasing || _arePricesNew) co_return PurchaseResult();
+    const Busy busy(_isPurchasing);
     const auto result = co_await Service<ShopService>().Purchase(item);
     if (result.Outcome == PurchaseOutcome::Succeeded) {
         co_await UpdateViews<ShopViewModel, LayoutViewModel, HomeViewModel, UpgradeViewModel, ExclusiveGarageViewModel>();
-        purchasing.isOver = false;
         RestUntilPricesAreRead().Forget();
     }
     co_return result;
@@ -38,8 +33,8 @@ Task<PurchaseResult> ShopController::Purchase(Core::ShopItems item) {
 
 Task<> ShopController::RestUntilPricesAreRead() {
     constexpr double seconds = 0.4;
+    const Busy busy(_arePricesNew);
     co_await Delay(seconds, Clock::Unscaled);
-    _isPurchasing = false;
 }
 
 Task<PurchaseResult> ShopController::Purchase(Shared::ExclusiveGarageVehicles item) {

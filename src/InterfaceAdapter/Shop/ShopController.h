@@ -21,7 +21,7 @@ protected:
 private:
     Engine::Task<> RestUntilPricesAreRead();
 
-    bool _isPurchasing = false;
+    bool _isPurchasing = false, _arePricesNew = false;
 };
 
 }  // namespace Larkspur::InterfaceAdapter

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "Engine/Basics/Busy.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/Scenes/MainLoop.h"
 
@@ -11,17 +12,6 @@ using namespace Core;
 using namespace Engine;
 
 namespace {
-
-/// True for as long as it lives.
-class Ongoing {
-public:
-    explicit Ongoing(bool& flag) : _flag(flag) { _flag = true; }
-    ~Ongoing() { _flag = false; }
-    Ongoing(const Ongoing&) = delete;
-
-private:
-    bool& _flag;
-};
 
 long FrameCount() { return MainLoop::Exists() ? MainLoop::Current().time.FrameCount() : 0; }
 
@@ -45,7 +35,7 @@ Task<std::shared_ptr<UserData>> UserRepository::Load() {
 }
 
 Task<std::shared_ptr<UserData>> UserRepository::LoadFromStorage() {
-    const Ongoing loading(_isLoading);
+    const Busy loading(_isLoading);
     auto data = std::make_shared<UserData>(_localFileStorage->LoadFile<UserData>(FileName, true));
     auto cloud = co_await LoadFromCloud();
     _isCloudVerified = cloud.IsReadable;
@@ -114,7 +104,7 @@ Task<> UserRepository::UploadToCloud() {
 }
 
 Task<> UserRepository::VerifyCloud() {
-    const Ongoing checking(_isCheckingCloud);
+    const Busy checking(_isCheckingCloud);
     const auto cloud = co_await LoadFromCloud();
     if (!cloud.IsReadable) co_return;
     if (cloud.Data && cloud.Data->HasMoreProgressThan(*_cache, _highestGameLevel)) {
@@ -127,7 +117,7 @@ Task<> UserRepository::VerifyCloud() {
 
 Task<bool> UserRepository::TryRecoverFromCloud() {
     if (!_cache || _isRecoveringFromCloud || (_isCloudVerified && !_isCloudAhead)) co_return false;
-    const Ongoing recovering(_isRecoveringFromCloud);
+    const Busy recovering(_isRecoveringFromCloud);
     try {
         auto cloud = co_await LoadFromCloud();
         if (!cloud.IsReadable) co_return false;

@@ -2,6 +2,7 @@
 
 #include "Core/Infrastructures/Authentication.h"
 #include "Engine/Assets/Files.h"
+#include "Engine/Basics/Busy.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/Tasks/FrameWait.h"
 #include "Engine/Time/DateTime.h"
@@ -88,11 +89,7 @@ Task<bool> GoogleServiceDataStorage::LoadText(std::string fileName, bool, std::f
 Task<> GoogleServiceDataStorage::SaveText(std::string fileName, std::string text, bool) {
     _pendingUploads[fileName] = std::move(text);
     if (_isUploading) co_return;
-    _isUploading = true;
-    const struct End {
-        bool& isUploading;
-        ~End() { isUploading = false; }
-    } end{_isUploading};
+    const Busy busy(_isUploading);
     while (!_pendingUploads.empty()) {
         const auto next = _pendingUploads.extract(_pendingUploads.begin());
         co_await Write(next.key(), next.mapped());

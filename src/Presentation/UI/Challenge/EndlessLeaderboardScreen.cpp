@@ -1,12 +1,12 @@
 #include "Presentation/UI/Challenge/EndlessLeaderboardScreen.h"
 
 #include "Common/GameAudio/AudioPlayer.h"
+#include "Engine/Basics/Busy.h"
 #include "InterfaceAdapter/Outside/CrashlyticsController.h"
 #include "InterfaceAdapter/Rewards/LiveOpsController.h"
 #include "Presentation/UI/Challenge/EndlessSkinRewardModal.h"
 #include "Presentation/UI/Challenge/EndlessTutorialModal.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
-#include "Presentation/UI/Run/Busy.h"
 #include "Presentation/UI/Run/GameplayScreen.h"
 #include "Presentation/UI/Shop/ResourcePurchaseModals.h"
 #include "Presentation/UI/Styles/LeaderboardStyles.h"

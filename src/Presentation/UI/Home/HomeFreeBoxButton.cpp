@@ -1,7 +1,7 @@
 #include "Presentation/UI/Home/HomeFreeBoxButton.h"
 
+#include "Engine/Basics/Busy.h"
 #include "Engine/Basics/Log.h"
-#include "Presentation/UI/Run/Busy.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -17,7 +17,7 @@ void HomeFreeBoxButton::Bind(bool isReady, std::function<Engine::Task<>()> claim
 
 Engine::Task<> HomeFreeBoxButton::ClaimAsync() {
     if (!_claim || _isClaiming) co_return;
-    const Busy busy(_isClaiming);
+    const Engine::Busy busy(_isClaiming);
     openButton->interactable = false;
     try {
         co_await _claim();

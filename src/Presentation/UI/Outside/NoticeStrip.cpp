@@ -1,6 +1,7 @@
 #include "Presentation/UI/Outside/NoticeStrip.h"
 
 #include "Engine/Animation/Animate.h"
+#include "Engine/Basics/Busy.h"
 #include "Presentation/UI/Styles/Style.h"
 
 namespace Larkspur::Presentation::UI {
@@ -8,7 +9,7 @@ namespace Larkspur::Presentation::UI {
 using namespace Engine;
 
 Task<> NoticeStrip::ShowNext() {
-    _isShowing = true;
+    const Busy busy(_isShowing);
     const auto notice = std::move(_waiting.front());
     _waiting.pop_front();
     const auto* look = FindEntry(pictures, &Picture::Key, notice.key);
@@ -25,7 +26,6 @@ Task<> NoticeStrip::ShowNext() {
     co_await Delay(seconds, Clock::Unscaled);
     co_await slide(0, hidden, Ease::CubicIn);
     strip->Object().SetActive(false);
-    _isShowing = false;
 }
 
 }  // namespace Larkspur::Presentation::UI

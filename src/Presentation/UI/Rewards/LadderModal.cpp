@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "Core/Infrastructures/AnalyticsConstants.h"
+#include "Engine/Basics/Busy.h"
 #include "InterfaceAdapter/Outside/AdvertisementController.h"
 #include "InterfaceAdapter/Rewards/LiveOpsController.h"
 #include "Presentation/UI/Modals/WaitBehind.h"
@@ -118,11 +119,11 @@ Task<> LadderModal::Renew() {
 }
 
 Task<> LadderModal::OnReadyClicked(ViewLadderReward reward, Asset<Sprite> icon) {
-    if (std::exchange(_isClaiming, true)) co_return;
+    if (_isClaiming) co_return;
+    const Busy busy(_isClaiming);
     _analyticsController->NewDesignEvent(LadderEvents::RewardButtonPress(reward.Index + 1));
     closeButton->interactable = wheelButton->interactable = false;
     co_await Attempt(Claim(std::move(reward), std::move(icon)));
-    _isClaiming = false;
     closeButton->interactable = wheelButton->interactable = true;
 }
 

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "Engine/Basics/Busy.h"
 #include "InterfaceAdapter/Home/HomePresenter.h"
 #include "InterfaceAdapter/Run/TutorialController.h"
 
@@ -18,13 +19,12 @@ void LootBoxModal::UpdateModal(const LootBoxModalConfig& config) {
 }
 
 Task<> LootBoxModal::OpenBoxes() {
-    _isOpening = true;
     while (!_boxes.empty()) {
+        const Busy busy(_isOpening);
         const auto box = _boxes.front();
         co_await Attempt(OpenBox(box));  // one that fails leads on to the next
         std::erase_if(_boxes, [&](const auto& each) { return each.ID == box.ID; });
     }
-    _isOpening = false;
     TellThatItIsClosed();
     Hide().Forget();
 }

@@ -4,6 +4,7 @@
 
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Core/Infrastructures/AnalyticsConstants.h"
+#include "Engine/Basics/Busy.h"
 #include "InterfaceAdapter/Home/LayoutViewModel.h"
 #include "InterfaceAdapter/Outside/AdvertisementController.h"
 #include "InterfaceAdapter/Rewards/LiveOpsController.h"
@@ -71,11 +72,13 @@ Task<> LuckyBrambleModal::ShowWhetherItCanSpin() {
 }
 
 Task<> LuckyBrambleModal::PressSpin() {
-    if (std::exchange(_isSpinning, true)) co_return;
-    _analyticsController->NewDesignEvent(WheelEvents::SpinButtonPressed());
-    spinButton->interactable = closeButton->interactable = ladderButton->interactable = false;
-    co_await Attempt(Spin());
-    _isSpinning = false;
+    if (_isSpinning) co_return;
+    {
+        const Busy busy(_isSpinning);
+        _analyticsController->NewDesignEvent(WheelEvents::SpinButtonPressed());
+        spinButton->interactable = closeButton->interactable = ladderButton->interactable = false;
+        co_await Attempt(Spin());
+    }
     co_await ShowWhetherItCanSpin();
 }
 

@@ -5,6 +5,7 @@
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Common/MVVMBase/MvvmRepo.h"
 #include "Engine/Animation/Animate.h"
+#include "Engine/Basics/Busy.h"
 #include "Presentation/UI/Styles/ItemStyles.h"
 #include "Presentation/UI/Styles/RewardStyles.h"
 
@@ -62,12 +63,10 @@ void RewardDisplay::ShowState() {
 }
 
 Task<> RewardDisplay::ClaimReward() {
-    if (std::exchange(_isClaiming, true)) co_return;
+    if (_isClaiming) co_return;
+    const Busy busy(_isClaiming);
     const int index = _reward.RewardItems.front().Index;
-    const auto claiming = _claim(_reward, _reward.RewardItems.front());
-    co_await WhenAny(claiming);
-    _isClaiming = false;
-    if (!claiming.GetResult() || _reward.RewardItems.front().Index != index) co_return;
+    if (!co_await _claim(_reward, _reward.RewardItems.front()) || _reward.RewardItems.front().Index != index) co_return;
     AudioPlayer::Instance().PlayUISoundEffect(claimSound);
     _reward.RewardItems.front().State = RouteState::Claimed;
     ShowState();

@@ -2,6 +2,7 @@
 
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Core/Infrastructures/AnalyticsConstants.h"
+#include "Engine/Basics/Busy.h"
 #include "Engine/Basics/Log.h"
 #include "InterfaceAdapter/Outside/AdvertisementController.h"
 #include "InterfaceAdapter/Outside/AnalyticsController.h"
@@ -99,7 +100,7 @@ Task<> DeliveryPanel::OnNextClick() {
 
 Task<> DeliveryPanel::ClaimSlotMachineReward() {
     if (_isClaimInProgress || _isNextClickInProgress || !slotMachine->IsIdle()) co_return;
-    _isClaimInProgress = true;
+    const Busy busy(_isClaimInProgress);
     GetController<AnalyticsController>()->NewDesignEvent(Core::AnalyticsConstants::DeliveryScreen::SlotMachinePressed());
     bool isEarned = false;
     try {
@@ -111,7 +112,6 @@ Task<> DeliveryPanel::ClaimSlotMachineReward() {
         slotMachineClaimButton->Object().SetActive(false);
         co_await GrantReward(co_await slotMachine->PlaySpin());
     }
-    _isClaimInProgress = false;
 }
 
 Task<> DeliveryPanel::GrantReward(SlotItemView reward) {

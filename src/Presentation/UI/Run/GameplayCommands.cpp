@@ -1,6 +1,7 @@
 #include "Presentation/UI/Run/GameplayCommands.h"
 
 #include "Common/MVVMBase/Router.h"
+#include "Engine/Basics/Busy.h"
 #include "InterfaceAdapter/Run/GameplayController.h"
 #include "InterfaceAdapter/Run/LevelController.h"
 #include "InterfaceAdapter/Run/TutorialController.h"
@@ -8,7 +9,6 @@
 #include "Presentation/UI/Challenge/EndlessTutorialModal.h"
 #include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
-#include "Presentation/UI/Run/Busy.h"
 #include "Presentation/UI/Run/DeliveryScreen.h"
 #include "Presentation/UI/Run/ExitGamePlayModal.h"
 #include "Presentation/UI/Run/GameplayFlow.h"

@@ -2,6 +2,7 @@
 
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Common/MVVMBase/Router.h"
+#include "Engine/Basics/Busy.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Math/Random.h"
@@ -14,7 +15,6 @@
 #include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/Modals/BaseModal.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
-#include "Presentation/UI/Run/Busy.h"
 #include "Presentation/UI/Run/GameplayCommands.h"
 #include "Presentation/UI/Run/GameplayFlow.h"
 #include "Presentation/UI/Run/GameplayOutcomeFlow.h"

@@ -2,9 +2,9 @@
 
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Core/Infrastructures/AnalyticsConstants.h"
+#include "Engine/Basics/Busy.h"
 #include "InterfaceAdapter/Outside/AnalyticsController.h"
 #include "InterfaceAdapter/Settings/SettingsController.h"
-#include "Presentation/UI/Run/Busy.h"
 
 namespace Larkspur::Presentation::UI {
 

@@ -2,9 +2,9 @@
 
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Core/Infrastructures/AnalyticsConstants.h"
+#include "Engine/Basics/Busy.h"
 #include "Engine/Text/Texts.h"
 #include "InterfaceAdapter/Outside/AnalyticsController.h"
-#include "Presentation/UI/Run/Busy.h"
 #include "Presentation/UI/Styles/ItemStyles.h"
 
 namespace Larkspur::Presentation::UI {

@@ -1,6 +1,7 @@
 #include "Presentation/UI/Shop/BoosterShopPanel.h"
 
 #include "Core/Infrastructures/AnalyticsConstants.h"
+#include "Engine/Basics/Busy.h"
 #include "Engine/Scenes/MainLoop.h"
 #include "InterfaceAdapter/Outside/AnalyticsController.h"
 
@@ -66,6 +67,7 @@ void BoosterShopPanel::OnShow() {
 
 void BoosterShopPanel::OnUpdate() {
     if (!IsShown()) return;
+    for (const auto& item : {leftShopItem, rightShopItem}) item->price->button->interactable = !_isBuying;
     if (std::ranges::any_of(gasKeys, [](Key key) { return Input::Current().WasPressed(key); })) playPedalButton->Tap();
     if (!_isBuying && !_isPlayerAway && !AnyModalShowing()) _secondsLeft -= Time().UnscaledFrameTime();
     const auto all = static_cast<float>(GameDesignConfig().BoosterShopConfig.CountDownTime);
@@ -79,17 +81,7 @@ void BoosterShopPanel::OnUpdate() {
 // ---- buying
 
 Task<> BoosterShopPanel::InvokePurchase(Ref<BoosterShopItem> item) {
-    const struct Buying {
-        BoosterShopPanel& panel;
-        explicit Buying(BoosterShopPanel& panel) : panel(panel) { Set(true); }
-        ~Buying() { Set(false); }
-        void Set(bool isBuying) const {
-            panel._isBuying = isBuying;
-            for (const auto& slot : {panel.leftShopItem, panel.rightShopItem}) {
-                if (slot) slot->price->button->interactable = !isBuying;
-            }
-        }
-    } buying(*this);
+    const Busy busy(_isBuying);
     GetController<AnalyticsController>()->NewDesignEvent(BoosterShopEvents::BuyPressed(item->BoosterType()));
     if (!_purchase || !co_await _purchase(item->BoosterType())) co_return;
     _hasPurchased = true;

@@ -1,5 +1,6 @@
 #include "Presentation/UI/Shop/OffersModal.h"
 
+#include "Engine/Basics/Busy.h"
 #include "InterfaceAdapter/Outside/AnalyticsController.h"
 #include "Presentation/UI/Shop/Purchasing.h"
 #include "Presentation/UI/Styles/ItemStyles.h"
@@ -58,13 +59,11 @@ void OffersModal::ShowVehicle(ExclusiveGarageVehicles vehicle) {
 }
 
 Task<> OffersModal::BuyOffer() {
-    _isBuying = true;
+    const Busy busy(_isBuying);
     Report(PackEvents::BuyButtonPressed);
     const auto item = _modalConfig->OfferItem;
-    bool isBought = false;
-    co_await Attempt([](Core::ShopItems item, bool& isBought) -> Task<> { isBought = (co_await Buy(item)).Outcome == Application::PurchaseOutcome::Succeeded; }(item, isBought));
-    _isBuying = false;
-    if (isBought && item == _modalConfig->OfferItem) co_await Hide();
+    const auto purchase = co_await Buy(item);
+    if (purchase.Outcome == Application::PurchaseOutcome::Succeeded && item == _modalConfig->OfferItem) co_await Hide();
 }
 
 }  // namespace Larkspur::Presentation::UI

@@ -1,5 +1,6 @@
 #include "Presentation/UI/Shop/ShopScreen.h"
 
+#include "Engine/Basics/Busy.h"
 #include "InterfaceAdapter/Outside/CrashlyticsController.h"
 #include "Presentation/UI/Shop/Purchasing.h"
 
@@ -59,10 +60,9 @@ void ShopScreen::ShowTab(ProductCategory category) {
 }
 
 Task<> ShopScreen::HandlePurchaseProduct(ViewProduct product) {
-    _isBuying = true;
+    const Busy busy(_isBuying);
     GetController<AnalyticsController>()->NewDesignEvent(ShopEvents::ItemButtonPress(product.Description()));
-    co_await Attempt([](Core::ShopItems item) -> Task<> { co_await Buy(item); }(product.ShopItem));
-    _isBuying = false;
+    co_await Buy(product.ShopItem);
 }
 
 }  // namespace Larkspur::Presentation::UI

@@ -2,6 +2,7 @@
 
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Core/Infrastructures/AnalyticsConstants.h"
+#include "Engine/Basics/Busy.h"
 #include "Engine/Graphics/ArtPages.h"
 #include "Engine/Math/Random.h"
 #include "InterfaceAdapter/Outside/AnalyticsController.h"
@@ -125,10 +126,9 @@ Task<> CosmeticPanel::Comment() {
     constexpr HeroSoundType comments[] = {HeroSoundType::MasterBrambleEquipCosmeticPerfect, HeroSoundType::MasterBrambleEquipCosmeticThanks,
                                           HeroSoundType::MasterBrambleEquipCosmeticVeryNice};
     constexpr double secondsOfSpeech = 1.2;
-    _isHeroSpeaking = true;
+    const Busy speaking(_isHeroSpeaking);
     AudioPlayer::Instance().PlayHeroSoundEffect(comments[Randomness().Integer(3)]);
     co_await Delay(secondsOfSpeech, Clock::Unscaled);
-    _isHeroSpeaking = false;
 }
 
 // ---- the lesson

@@ -2,6 +2,7 @@
 
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Core/Infrastructures/AnalyticsConstants.h"
+#include "Engine/Basics/Busy.h"
 #include "Engine/Input/Input.h"
 #include "InterfaceAdapter/Outside/AnalyticsController.h"
 #include "InterfaceAdapter/Outside/CrashlyticsController.h"
@@ -104,10 +105,9 @@ void ExclusiveGarageScreen::UpdateButtons() {
 // ---- buying and wearing
 
 Task<> ExclusiveGarageScreen::BuyExclusiveVehicle() {
-    _isBuying = true;
+    const Busy busy(_isBuying);
     GetController<AnalyticsController>()->NewDesignEvent(HallEvents::BuyButtonPress());
     co_await Buy(Model.AvailableGarageItems.at(static_cast<std::size_t>(_inFront.value_or(0))).Product);
-    _isBuying = false;
 }
 
 void ExclusiveGarageScreen::OnPurchaseSucceed(const GarageItemView& item) {

@@ -2,6 +2,7 @@
 
 #include "Common/MVVMBase/Router.h"
 #include "Core/Infrastructures/AnalyticsConstants.h"
+#include "Engine/Basics/Busy.h"
 #include "InterfaceAdapter/Outside/AdvertisementController.h"
 #include "InterfaceAdapter/Outside/AnalyticsController.h"
 #include "InterfaceAdapter/Outside/CrashlyticsController.h"
@@ -111,14 +112,12 @@ Task<> UpgradeScreen::OnNextLevelUpModalClicked() {
 // ---- the lesson: put something on, then go home
 
 Task<> UpgradeScreen::RunCosmeticTutorial() {
-    struct Lesson {
-        UpgradeScreen& screen;
-        explicit Lesson(UpgradeScreen& screen) : screen(screen) { screen._isCosmeticTutorialRunning = true; }
-        ~Lesson() {
-            screen._isCosmeticTutorialRunning = false;
-            if (screen.cosmeticPanel) screen.cosmeticPanel->SetScrollLocked(false);
-        }
-    } const lesson(*this);
+    const Busy busy(_isCosmeticTutorialRunning);
+    co_await Attempt(TeachToDress());
+    cosmeticPanel->SetScrollLocked(false);
+}
+
+Task<> UpgradeScreen::TeachToDress() {
     co_await WaitUntil([] { return !AnyModalShowing(); });
     if (!IsShown()) co_return;
 

@@ -34,6 +34,7 @@ private:
     Engine::Task<> OnNextLevelUpModalClicked();
 
     Engine::Task<> RunCosmeticTutorial();
+    Engine::Task<> TeachToDress();
     /// The way to the tile that is to be tapped; none when there is nothing to teach with.
     Engine::Task<Engine::Ref<UICosmeticItem>> FindLessonTile();
 

@@ -2,7 +2,7 @@
 
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Engine/Animation/Animate.h"
-#include "Presentation/UI/Run/Busy.h"
+#include "Engine/Basics/Busy.h"
 
 namespace Larkspur::Presentation::UI {
 

@@ -1,9 +1,9 @@
 #include "Presentation/UI/Run/Hud/HudCountdown.h"
 
 #include "Common/MVVMBase/MvvmRepo.h"
+#include "Engine/Basics/Busy.h"
 #include "InterfaceAdapter/Run/GameplayController.h"
 #include "Presentation/UI/Modals/ForceTutorialModal.h"
-#include "Presentation/UI/Run/Busy.h"
 
 namespace Larkspur::Presentation::UI {
 

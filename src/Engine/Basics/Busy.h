@@ -1,6 +1,6 @@
 #pragma once
 
-namespace Larkspur::Presentation::UI {
+namespace Larkspur::Engine {
 
 /// Raises a flag until its block ends, however it ends: what has begun is not begun twice.
 ///
@@ -16,4 +16,4 @@ private:
     bool& _flag;
 };
 
-}  // namespace Larkspur::Presentation::UI
+}  // namespace Larkspur::Engine
