@@ -9,6 +9,7 @@
 #include "Common/MVVMBase/ViewKeys.h"
 #include "Common/TimeToolkit/PauseHelper.h"
 #include "CrestlineSystem/Stack/VehicleStack.h"
+#include "Engine/Audio/AudioOutput.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Game/Game.h"
@@ -31,7 +32,7 @@ using Common::MvvmRepo;
 /// A player in front of the game. He drives by himself while he waits for something.
 class Player {
 public:
-    explicit Player(int gameLevel) {
+    explicit Player(int gameLevel, bool isRecorded = false) : isRecorded(isRecorded) {
         StoreFirstSave(R"({"Resources":{"Coins":500},"Progress":{"GameLevel":)" + std::to_string(gameLevel) + "}}");
         StartGame();
     }
@@ -48,6 +49,7 @@ public:
         loop->Add<Interface>();
         loop->Add<Common::ViewKeys>();
         loop->Add<PhysicsWorld>();
+        if (isRecorded) loop->Add<AudioOutput>(AudioOutput::Target::Recording);
         driver = std::make_unique<Tools::HudDriver>();
         loop->scenes.Load("Game", SceneLoading::Single).Forget();
         WaitFor([] { return MvvmRepo::TopView() && MvvmRepo::TopView()->CanBeTouched(); }, 20, false);
@@ -95,7 +97,25 @@ public:
         return *save.GetResult();
     }
 
+    /// Does nothing for a while, and tells for how many seconds of it there was nothing to hear.
+    float ListenForSilence(float seconds) {
+        constexpr float block = 0.25f, silence = 0.003f;  // 50 dB below the loudest
+        auto& output = *loop->Find<AudioOutput>();
+        output.TakeRecording();
+        float longest = 0, silent = 0;
+        for (float time = 0; time < seconds; time += block) {
+            driver->Stand();
+            loop->Run(block, frame);
+            const auto sound = output.TakeRecording();
+            const bool isHeard = std::ranges::any_of(sound, [](Vector2 sample) { return std::abs(sample.x) > silence; });
+            silent = isHeard ? 0 : silent + block;
+            longest = std::max(longest, silent);
+        }
+        return longest;
+    }
+
     static constexpr float frame = 0.02f;
+    const bool isRecorded;
     TemporaryDataFolder folder;
     std::unique_ptr<MainLoop> loop;
     std::unique_ptr<Tools::HudDriver> driver;
@@ -262,6 +282,23 @@ TEST_F(DeliveriesTest, BeginSoon) {
     player.Press(Key::Escape);
     player.Tap(player.Screen().pausePanel->retryButton);
     EXPECT_LT(secondsTo([&] { return player.Screen().hudPanel->hudCountdown->countdownText->Shown() == "3"; }), 1.5);
+}
+
+/// However long the player looks at what came of them.
+TEST_F(DeliveriesTest, LeaveNobodyInSilence) {
+    constexpr float pause = 1.5f;  // between a phrase and the music
+    Player player(3, true);
+    player.Play();
+    player.WaitFor(IsAt<DeliveryScreen>());
+    EXPECT_LT(player.ListenForSilence(15), pause);
+    player.Tap(MvvmRepo::GetScreen<DeliveryScreen>()->deliveryPanel->nextButton);
+    player.WaitFor([&] { return player.Screen().IsDriving(); });
+    player.LetTimeRunOut();
+    player.WaitFor([&] { return player.Screen().retryPanel->CanBeTouched(); }, 20, false);
+    EXPECT_LT(player.ListenForSilence(15), pause);
+    player.Tap(player.Screen().retryPanel->quitButton);
+    player.WaitFor(IsAt<HomeScreen>(), 20, false);
+    EXPECT_LT(player.ListenForSilence(5), pause);
 }
 
 TEST_F(DeliveriesTest, WaitForThePlayer) {

@@ -23,8 +23,6 @@ AudioPlayer& AudioPlayer::Instance() {
     return *instance;
 }
 
-void AudioPlayer::OnCreated() { _musicVolume = musicAudioSource->volume; }
-
 void AudioPlayer::PlayMusic(MusicType type) {
     const auto clip = SoundDatabase::Get().GetClip(type);
     if (!clip || clip == _requestedMusic) return;
@@ -32,6 +30,7 @@ void AudioPlayer::PlayMusic(MusicType type) {
     phraseAudioSource->Stop();
     _requestedMusic = clip;
     _music = type;
+    _musicVolume = SoundDatabase::Get().GetVolume(type);
     if (wasInterrupted) {
         musicAudioSource->Resume();
         FadeIn(Clock::Unscaled).Forget();  // the game may stand still behind the card of a lost run

@@ -41,8 +41,6 @@ public:
     void SetMusicMuted(bool isMuted);
     void SetSfxMuted(bool isMuted);
 
-    void OnCreated() override;
-
 private:
     void PlayEffect(const Engine::Asset<Engine::Sound>& clip, float pitch);
     void StartMusic(const Engine::Asset<Engine::Sound>& clip);
@@ -53,7 +51,7 @@ private:
 
     Engine::Asset<Engine::Sound> _requestedMusic;  // what plays, or will when the fade is over; none during a phrase
     std::optional<MusicType> _music;               // the same
-    float _musicVolume = 1;                        // as authored
+    float _musicVolume = 1;
     int _fade = 0;                                 // numbers the fades: only the last one goes on
     bool _isMusicMuted = false, _isSfxMuted = false;
 };

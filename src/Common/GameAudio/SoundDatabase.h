@@ -11,9 +11,14 @@ struct SoundMapping {
     DESCRIBE(SoundMapping, Type, Clip)
 };
 
+struct MusicMapping : SoundMapping<MusicType> {
+    float Volume = 1;  // of pieces that are alone, against those that an engine plays along with
+    DESCRIBE_DERIVED(MusicMapping, SoundMapping<MusicType>, Volume)
+};
+
 /// assets/audio/sounds.json: which sound is heard for which name.
 struct SoundDatabase {
-    std::vector<SoundMapping<MusicType>> musicMappings;
+    std::vector<MusicMapping> musicMappings;
     std::vector<SoundMapping<UISoundType>> uiSoundMappings;
     std::vector<SoundMapping<GamePlaySoundType>> gamePlaySoundMappings;
     std::vector<SoundMapping<TutorialSoundType>> tutorialSoundMappings;
@@ -26,6 +31,8 @@ struct SoundDatabase {
     Engine::Asset<Engine::Sound> GetClip(GamePlaySoundType type) const;
     Engine::Asset<Engine::Sound> GetClip(TutorialSoundType type) const;
     Engine::Asset<Engine::Sound> GetClip(HeroSoundType type) const;
+
+    float GetVolume(MusicType type) const;
 
     static const SoundDatabase& Get();
 };

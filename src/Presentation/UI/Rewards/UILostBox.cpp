@@ -52,7 +52,7 @@ Task<> UILostBoxButtonDisplay::FlyStar(Vector3 start, float delay, int starsThen
     co_await FlyInArc(*star, Object().ToLocal(start), lostBoxAmountText->Object().Parent()->LocalPosition(), {.seconds = 1.35f, .height = 1});
     if (star) star->Destroy();
     ShowAmount(starsThen);
-    AudioPlayer::Instance().PlayUISoundEffect(UISoundType::StarPop);
+    AudioPlayer::Instance().PlayUISoundEffect(UISoundType::GenericPurchase);
     PunchScale(lostBoxAmountText->Object(), 0.25f, {.seconds = 0.3f});
 }
 
