@@ -3,6 +3,7 @@
 #include "Presentation/Startup.h"
 #include "Presentation/UI/Challenge/LeaderboardList.h"
 #include "Presentation/UI/Components/BalanceCounter.h"
+#include "Presentation/UI/Components/Boards.h"
 #include "Presentation/UI/Components/ContainerMover.h"
 #include "Presentation/UI/Components/CurveText.h"
 #include "Presentation/UI/Components/CustomUILayout.h"
@@ -56,6 +57,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::BoosterShopItem>();
     types.Add<UI::BoosterShopPanel>();
     types.Add<UI::BalanceCounter>();
+    types.Add<UI::Boards>();
     types.Add<UI::ButtonAudio>();
     types.Add<UI::ContainerMover>();
     types.Add<UI::CosmeticPanel>();

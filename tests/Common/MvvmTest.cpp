@@ -157,6 +157,22 @@ TEST_F(MvvmTest, ScreensRestoreTheirPanels) {
     EXPECT_FALSE(screen.b->IsShown() || screen.b->Object().IsActive());  // hidden while the screen slept, and it stays away
 }
 
+TEST_F(MvvmTest, AScreenStaysUntilTheNextCoversIt) {
+    auto& panels = *MvvmRepo::GetScreen<PanelScreen>();
+    auto& numbers = *MvvmRepo::GetScreen<NumberScreen>();
+    auto& fading = numbers.Object().AddComponent<CanvasGroup>();
+    numbers.activateAlphaEffect = true;
+    router->ShowDefaultScreen();
+    Take();
+    presenter->seconds = 0.1;
+    router->ChangeState<NumberScreen>();
+    for (int frame = 0; frame < 50; ++frame) {
+        Take(0.01f);
+        EXPECT_TRUE(panels.Object().IsActive() || (numbers.Object().IsActive() && fading.alpha == 1));
+    }
+    EXPECT_FALSE(panels.Object().IsActive() || panels.CanBeTouched());
+}
+
 TEST_F(MvvmTest, AQuickHideLeavesNoTraceOfAShow) {
     auto& modal = *MvvmRepo::GetModal<ModalOne>();
     modal.InternalShow({});

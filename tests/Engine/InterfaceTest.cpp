@@ -265,6 +265,11 @@ TEST_F(InterfaceTest, ListsScrollAndSettle) {
     loop.Run(2);
     EXPECT_EQ(heard, "start 1");
     EXPECT_EQ(PlaceOf("2"), "0.0 50.0 300.0 300.0");
+    for (const auto& [from, to] : {std::pair(50.0f, 230.0f), {230.0f, 50.0f}}) {  // to the first page, and from there over half a page back
+        drag(from, to);
+        loop.Run(2);
+    }
+    EXPECT_EQ(heard, "start 1start 0start 1");
 }
 
 TEST_F(InterfaceTest, SwitchesAndSlidersTellOfThePlayerOnly) {

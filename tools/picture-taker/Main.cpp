@@ -28,6 +28,7 @@
 #include <iostream>
 
 #include "Common/MVVMBase/MvvmRepo.h"
+#include "Common/MVVMBase/Router.h"
 #include "Common/MVVMBase/ViewKeys.h"
 #include "CrestlineSystem/TestDrive/TestDrive.h"
 #include "Engine/Graphics/ArtPages.h"
@@ -44,6 +45,7 @@
 #include "Presentation/UI/Outside/FilmScreen.h"
 #include "Presentation/UI/Preview/DialogSamples.h"
 #include "Presentation/UI/Preview/TestScreen.h"
+#include "Presentation/UI/Run/GameplayScreen.h"
 #include "Presentation/UI/Startup.h"
 #include "tests/Game/ReturningPlayer.h"
 #include "tests/TemporaryDataFolder.h"
@@ -164,8 +166,9 @@ Task<> ShowScreen(std::string name, std::string save, std::string language) {
     const auto isMeant = [&](const auto& entry) { return ShortTypeName(entry.type) == name; };
     if (const auto screen = std::ranges::find_if(interface.ScreensDict, isMeant); screen != interface.ScreensDict.end()) {
         if (screen->type == interface.DefaultScreenType) co_return;
-        MvvmRepo::GetScreen(interface.DefaultScreenType).Hide().Forget();
-        co_await MvvmRepo::GetScreen(screen->type).Show();
+        auto& shown = MvvmRepo::GetScreen(screen->type);
+        MvvmRepo::GetScreen<Presentation::UI::GameplayScreen>()->GetRouter().ChangeState(&shown);
+        co_await WaitUntil([&] { return shown.CanBeTouched() && shown.HasAppeared(); });
     } else if (name == "TestScreen") {
         Presentation::UI::TestScreen::Open();
     } else if (const auto sample = std::ranges::find_if(samples, [&](const auto& each) { return each.Name.starts_with(name); }); sample != samples.end()) {

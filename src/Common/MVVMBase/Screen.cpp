@@ -2,6 +2,8 @@
 
 #include <ranges>
 
+#include "Common/MVVMBase/Router.h"
+
 namespace Larkspur::Common {
 namespace {
 
@@ -14,6 +16,15 @@ bool AskPanels(const IScreen& screen, bool (View::*key)()) {
 
 bool IScreen::GoBack() { return AskPanels(*this, &View::GoBack) || View::GoBack() || (Layout && Layout->CanBeTouched() && Layout->GoBack()); }
 bool IScreen::GoOn() { return AskPanels(*this, &View::GoOn) || View::GoOn(); }
+
+Engine::Task<> IScreen::PlayToggleAnimation(bool isShow, bool instant) {
+    const auto next = [this] { return Router().Current(); };
+    if (isShow || instant || !next() || next() == this) {
+        co_await View::PlayToggleAnimation(isShow, instant);
+        co_return;
+    }
+    co_await Engine::WaitUntil([&] { return !next() || next() == this || next()->HasAppeared(); });
+}
 
 Engine::Task<> IScreen::RestorePanels() {
     for (auto* panel : Panels()) {

@@ -43,6 +43,9 @@ public:
 protected:
     Engine::Ref<ILayout> Layout;
 
+    /// The one that comes appears over the one that leaves, and this stays as it is until it is covered: nothing is seen between the two.
+    Engine::Task<> PlayToggleAnimation(bool isShow, bool instant) override;
+
     /// One after the other. A panel that is there already hears that the screen is back.
     Engine::Task<> RestorePanels();
     void TellPanelsOfHiding();

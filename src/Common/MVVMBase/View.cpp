@@ -55,8 +55,11 @@ Task<bool> View::Toggle(bool isShown, bool instant) {
     if (!hidesUnheardShow) Attempt([this] { onToggle.Raise(*this); });
 
     if (isShown) {
+        Object().SetActive(false);  // it may not have left yet: it comes anew, and on top
         Object().SetActive(true);
         box.takesPresses = _isShown && TakesPressesWhileComing();
+    } else if (change != _change) {
+        co_return true;  // it is back already
     } else if (!IsRunning()) {
         if (!_isShown) Object().SetActive(false);  // it lies in something inactive, and must not come back with it
         co_return true;
@@ -104,8 +107,8 @@ Task<> View::PlayToggleAnimation(bool isShow, bool instant) {
 }
 
 Task<> View::Fade(Ref<CanvasGroup> group, bool isIn, float seconds) {
+    if (!_fade.IsRunning()) group->alpha = isIn ? 0 : 1;  // one that is overtaken turns back where it is
     _fade.Stop();
-    group->alpha = isIn ? 0 : 1;
     _fade = Animate(*group, group->alpha, isIn ? 1.0f : 0.0f, {.seconds = seconds, .ease = Ease::QuadraticInOut, .clock = Clock::Unscaled});
     const auto fade = _fade.GetTask();  // a newer fade takes the member's place
     co_await fade;

@@ -36,6 +36,8 @@ public:
     bool IsShown() const { return _isShown; }
     bool IsInitialized() const { return _isInitialized; }
     virtual void Initialize(bool isShown);
+    /// It is there, and no longer fades in.
+    bool HasAppeared() const { return Object().IsActive() && !_fade.IsRunning(); }
     /// Shown, and come far enough to be touched. What counts for taps counts for keys.
     bool CanBeTouched() const;
 

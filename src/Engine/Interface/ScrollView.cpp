@@ -22,6 +22,10 @@ Vector2 Limited(Vector2 value, Vector2 least, Vector2 most) { return {Limited(va
 }  // namespace
 
 ScrollView::Room ScrollView::FindRoom() const {
+    if (const auto pages = snaps ? Pages() : std::vector<Rectangle*>(); !pages.empty()) {  // its ends are the first and the last page in the middle
+        const auto first = WayTo(*pages.front()), last = WayTo(*pages.back());
+        return {{std::min(first.x, last.x), std::min(first.y, last.y)}, {std::max(first.x, last.x), std::max(first.y, last.y)}};
+    }
     const auto window = Rectangle::Of(Object()).Area();
     const auto inside = content->AreaIn(Object());
     // Content that is smaller than the window keeps to the left and to the top.

@@ -22,6 +22,8 @@ void ExclusiveGarageScreen::OnInitialize() {
         if (!_isBuying) BuyExclusiveVehicle().Forget();
     });
     equipButton->onClick.Subscribe(*this, &ExclusiveGarageScreen::EquipExclusiveVehicle);
+    previousButton->onClick.Subscribe(*this, [this] { GoOnBy(-1); });
+    nextButton->onClick.Subscribe(*this, [this] { GoOnBy(1); });
     carousel->onSelectionChangeStarted.Subscribe(*this, &ExclusiveGarageScreen::OnScrollStarted);
     carousel->onSelectionChangeEnded.Subscribe(*this, &ExclusiveGarageScreen::OnScrollEnded);
     unlockedCarPanel->onNiceButtonClicked.Subscribe(*this, [this] { unlockedCarPanel->Hide().Forget(); });
@@ -65,7 +67,10 @@ void ExclusiveGarageScreen::UpdateView() {
 void ExclusiveGarageScreen::OnUpdate() {
     if (!IsShown() || AnyModalShowing() || unlockedCarPanel->IsShown()) return;
     const auto& input = Input::Current();
-    const int way = (input.WasPressed(Key::Right) ? 1 : 0) - (input.WasPressed(Key::Left) ? 1 : 0);
+    GoOnBy((input.WasPressed(Key::Right) ? 1 : 0) - (input.WasPressed(Key::Left) ? 1 : 0));
+}
+
+void ExclusiveGarageScreen::GoOnBy(int way) {
     const int next = _inFront.value_or(0) + way;
     if (way == 0 || next < 0 || next >= std::ssize(_items)) return;
     ShowInFront({});
@@ -84,6 +89,8 @@ void ExclusiveGarageScreen::ShowInFront(std::optional<int> index) {
     for (const auto& light : garageLights) light->SetActive(index.has_value());
     if (index) _inFront = index;
     UpdateButtons();
+    previousButton->Object().SetActive(index && *index > 0);
+    nextButton->Object().SetActive(index && *index + 1 < std::ssize(_items));
     if (index) return;
     buyButton->Object().SetActive(false);
     equipButton->Object().SetActive(false);

@@ -29,13 +29,13 @@ class ExclusiveGarageScreen : public Common::ScreenOf<InterfaceAdapter::Exclusiv
 public:
     Engine::Ref<Engine::ScrollView> carousel;
     Engine::Asset<Engine::Template> cardTemplate;
-    Engine::Ref<Engine::Button> equipButton, buyButton;
+    Engine::Ref<Engine::Button> previousButton, nextButton, equipButton, buyButton;
     Engine::Ref<Engine::Text> priceText, oldPriceText, discountText;
     Engine::Ref<Engine::SceneObject> discountBadge;
     std::vector<Engine::Ref<Engine::SceneObject>> garageLights;
     Engine::Ref<UI::UnlockedCarPanel> unlockedCarPanel;
-    DESCRIBE_DERIVED(ExclusiveGarageScreen, View, carousel, cardTemplate, equipButton, buyButton, priceText, oldPriceText, discountText, discountBadge,
-                     garageLights, unlockedCarPanel)
+    DESCRIBE_DERIVED(ExclusiveGarageScreen, View, carousel, cardTemplate, previousButton, nextButton, equipButton, buyButton, priceText, oldPriceText, discountText,
+                     discountBadge, garageLights, unlockedCarPanel)
 
     std::vector<Common::IPanel*> Panels() const override { return {unlockedCarPanel.Get()}; }
     void OnUpdate() override;
@@ -47,6 +47,8 @@ protected:
     void UpdateView() override;
 
 private:
+    /// To the van beside the one in front, if there is one.
+    void GoOnBy(int way);
     void OnScrollStarted();
     void OnScrollEnded(int index);
     /// Lamps, trails, clothes and buttons belong to the van in front, and to none while they move.
