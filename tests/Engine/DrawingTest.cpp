@@ -131,6 +131,46 @@ TEST(Drawing, KeepsBordersAndRepeatsTheRest) {
     }
 }
 
+TEST(Drawing, LeavesOutWhatIsCovered) {
+    struct Sheet : Texture {
+        explicit Sheet(bool isOpaque) : Texture(1, 1, NotYet(), Format::Colour, isOpaque) {}
+    };
+    Sheet opaque(true), unknown(false);
+    const Corners whole = CornersOf({}, {-1, -1, 2, 2});
+    Corners tooFar = whole;
+    for (auto& corner : tooFar) corner.z = 2;
+    const struct {
+        const char* what;
+        Look look;
+        Corners corners;
+        float opacity = 1;
+        bool isCovered = false;
+    } table[] = {{"a colour", {}, whole, 1, true},
+                 {"an opaque picture", {&opaque}, CornersOf(Matrix::FromParts({}, Quaternion::AboutZ(10), {1, 1, 1}), {-2, -2, 4, 4}), 1, true},
+                 {"holes", {&unknown}, whole},
+                 {"glass", {nullptr, {1, 1, 1, 0.9f}}, whole},
+                 {"a fading panel", {}, whole, 0.9f},
+                 {"a gap", {}, CornersOf({}, {-1, -1, 2, 1.99f})},
+                 {"a corner", {}, CornersOf(Matrix::FromParts({}, Quaternion::AboutZ(45), {1, 1, 1}), {-1, -1, 2, 2})},
+                 {"not seen", {}, tooFar},
+                 {"a mask", {.layering = Layering::Mask}, whole}};
+    Painter painter;
+    for (const auto& sheet : table) {
+        painter.Start({});
+        painter.Draw({&unknown}, CornersOf({}, {0, 0, 0.5f, 0.5f}));
+        painter.opacity = sheet.opacity;
+        painter.Draw(sheet.look, sheet.corners);
+        EXPECT_EQ(painter.Vertices().size(), sheet.isCovered ? 4u : 8u) << sheet.what;
+    }
+    painter.Start({});
+    painter.Draw({.layering = Layering::Solid}, CornersOf({}, {0, 0, 0.5f, 0.5f}));
+    painter.PushClip({{}, {0, 0, 1, 1}});
+    painter.Draw({}, whole);
+    painter.PopClip();
+    painter.Draw({}, whole);
+    EXPECT_EQ(painter.Vertices().size(), 12u);  // what is solid may stand nearer
+}
+
 TEST(Camera, StacksCullsAndFindsPlaces) {
     MainLoop loop;
     loop.Add<Renderer>(SharedWindow());

@@ -27,7 +27,7 @@ namespace {
 
 constexpr int pageSize = 1024;  // small pages: the graphics card holds only what is drawn
 constexpr int room = 4;  // pixels between neighbours, so that none bleeds into the next
-constexpr auto bakerVersion = "4";  // change it when the baker draws or packs differently
+constexpr auto bakerVersion = "5";  // change it when the baker draws or packs differently
 
 struct PageFile {
     float scale = 1;
@@ -152,6 +152,10 @@ std::map<std::string, Picture> Pack(const std::string& group, std::vector<Drawin
     return pages;
 }
 
+bool IsOpaque(const Picture& page) {
+    return std::ranges::all_of(page.pixels, [](std::uint32_t pixel) { return pixel >> 24 == 255; });
+}
+
 void WritePage(const fs::path& file, const Picture& page) {
     const auto pixels = page.WithCopies(ArtPage::Levels);
     const std::span all(pixels);
@@ -227,7 +231,7 @@ void BakeArt(const fs::path& art, const fs::path& out) {
         std::vector<const std::pair<const std::string, Picture>*> list;
         for (const auto& page : pages) {
             list.push_back(&page);
-            index.pages[page.first] = {page.second.width, page.second.height};
+            index.pages[page.first] = {page.second.width, page.second.height, IsOpaque(page.second)};
         }
         InParallel(list.size(), [&](std::size_t each) { WritePage(out / (list[each]->first + ".zst"), list[each]->second); });
         for (const auto& drawing : drawings) index.sprites[drawing.name] = drawing.sprite;

@@ -37,7 +37,8 @@ struct Sprite {
 struct BakedArt {
     struct Page {
         int width = 0, height = 0;
-        DESCRIBE(Page, width, height)
+        bool isOpaque = false;  // all of it
+        DESCRIBE(Page, width, height, isOpaque)
     };
     std::map<std::string, Page> pages;
     std::map<std::string, Sprite> sprites;

@@ -22,15 +22,13 @@ int loadsAhead = 0;
 
 }  // namespace
 
-ArtPage::ArtPage(std::string name, int width, int height, bool isTile) : Texture(width, height, NotYet()), _name(std::move(name)), _isTile(isTile) {}
+ArtPage::ArtPage(std::string name, const BakedArt::Page& page, bool isTile)
+    : Texture(page.width, page.height, NotYet(), Format::Colour, page.isOpaque), _name(std::move(name)), _isTile(isTile) {}
 
 std::shared_ptr<Texture> ArtPage::Of(const Sprite& sprite) {
     static std::map<std::string, std::shared_ptr<Texture>> pages;
     auto& page = pages[sprite.page];
-    if (!page) {
-        const auto& size = BakedArt::Index().pages.at(sprite.page);
-        page = std::make_shared<ArtPage>(sprite.page, size.width, size.height, sprite.isTile);
-    }
+    if (!page) page = std::make_shared<ArtPage>(sprite.page, BakedArt::Index().pages.at(sprite.page), sprite.isTile);
     return page;
 }
 
@@ -47,20 +45,24 @@ Task<> ArtPage::LoadAhead(std::vector<Texture*> textures) {
         Counted() { ++loadsAhead; }
         ~Counted() { --loadsAhead; }
     } const counted;
-    const auto load = [&missing](std::size_t index) {
-        return index < missing.size() ? std::optional(RunOnWorker([page = missing[index]] { return page->LoadBesideTheGame(); })) : std::nullopt;
-    };
-    auto next = load(0);
+    // Pages are small: with fewer on the way the workers would wait for the next frame. Without a context of their own, the main thread does half
+    // of it, one page a frame.
+    const std::size_t atOnce = Window::HasSideContext() ? 16 : 1;
+    std::vector<Task<>> started;
     for (std::size_t index = 0; index < missing.size(); ++index) {
-        const auto current = std::exchange(next, load(index + 1));
+        while (started.size() < std::min(missing.size(), index + atOnce)) started.push_back(missing[started.size()]->Load());
         try {
-            const auto content = co_await *current;
-            missing[index]->Place(content);
-            if (content.pixels) co_await NextFrame();  // this took the game's own time
+            co_await started[index];
         } catch (const DataError&) {
             // whoever draws it hears why
         }
     }
+}
+
+Task<> ArtPage::Load() {
+    const auto load = [](ArtPage& page) -> Task<> { page.Place(co_await RunOnWorker([&page] { return page.LoadBesideTheGame(); })); };
+    if (!_loading || _loading->IsDone()) _loading = load(*this);
+    return *_loading;
 }
 
 bool ArtPage::IsLoadingAhead() { return loadsAhead > 0; }

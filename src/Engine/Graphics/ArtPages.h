@@ -23,7 +23,7 @@ public:
     /// Lets go of every page that the last picture did without.
     static void ReleaseUnseen();
 
-    ArtPage(std::string name, int width, int height, bool isTile);
+    ArtPage(std::string name, const BakedArt::Page& page, bool isTile);
     /// Throws DataError when the page is missing or damaged.
     unsigned Handle() override;
 
@@ -37,10 +37,13 @@ private:
     std::shared_ptr<const char[]> Unpack() const;
     Content LoadBesideTheGame() const;
     void Place(const Content& content);
+    /// Beside the game; several may ask for it at a time.
+    Task<> Load();
 
     std::string _name;
     bool _isTile;
     long _lastFrame = 0;
+    std::optional<Task<>> _loading;  // the last time
 };
 
 }  // namespace Larkspur::Engine

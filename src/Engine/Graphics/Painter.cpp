@@ -15,6 +15,16 @@ bool IsOutside(std::span<const Vector3> places) {
            all([](Vector3 p) { return p.y < -1; }) || all([](Vector3 p) { return p.y > 1; });
 }
 
+/// Beyond all four corners of the picture.
+bool CoversPicture(const Corners& places) {
+    constexpr float edge = 1 - 1e-5f;  // far less than a pixel
+    unsigned corners = 0;
+    for (const auto& p : places) {
+        if (std::min(std::abs(p.x), std::abs(p.y)) >= edge && std::abs(p.z) <= 1) corners |= 1u << ((p.x > 0 ? 1 : 0) + (p.y > 0 ? 2 : 0));
+    }
+    return corners == 0b1111;
+}
+
 std::uint32_t PackPremultiplied(Colour colour, float opacity) {
     const float alpha = colour.a * opacity;
     return PackColour(colour.r * alpha, colour.g * alpha, colour.b * alpha, alpha);
@@ -41,6 +51,7 @@ void Painter::Start(const Matrix& view) {
 void Painter::Draw(const Look& look, const Corners& corners, Rect uv) {
     const Corners seen{_view.Point(corners[0]), _view.Point(corners[1]), _view.Point(corners[2]), _view.Point(corners[3])};
     if (IsOutside(seen)) return;
+    if (IsOpaque(look) && CoversPicture(seen)) ForgetWhatLiesBelow();
     Continue(look, 6);
     const auto colour = PackPremultiplied(look.colour, opacity);
     const auto mix = PackColour(look.mix.r, look.mix.g, look.mix.b, look.mix.a);
@@ -60,6 +71,19 @@ void Painter::Draw(const Look& look, std::span<const MeshPoint> points, std::spa
     const auto first = static_cast<std::uint32_t>(_vertices.size());
     for (const auto& point : points) _vertices.push_back({_view.Point(point.place), point.uv, colour, mix});
     for (const int index : indices) _indices.push_back(first + static_cast<std::uint32_t>(index));
+}
+
+bool Painter::IsOpaque(const Look& look) const {
+    return look.colour.a * opacity >= 1 && (!look.texture || look.texture->IsOpaque()) && look.layering == Layering::Plain && _clips.empty();
+}
+
+/// Depth and masks count on after what has brought them is covered.
+void Painter::ForgetWhatLiesBelow() {
+    if (std::ranges::any_of(_runs, [](const Run& run) { return run.layering >= Layering::Solid; })) return;
+    _vertices.clear();
+    _indices.clear();
+    _runs.clear();
+    _clipFrames.clear();
 }
 
 bool Painter::Sees(const Matrix& space, Vector3 low, Vector3 high) const {

@@ -100,6 +100,9 @@ public:
 
 private:
     void Continue(const Look& look, std::size_t indexCount);
+    /// Lets nothing through, if it covers all of the picture.
+    bool IsOpaque(const Look& look) const;
+    void ForgetWhatLiesBelow();
 
     Matrix _view;
     std::vector<Vertex> _vertices;

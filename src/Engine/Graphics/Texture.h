@@ -23,6 +23,8 @@ public:
     int Height() const { return _height; }
     /// Counts textures in the order in which they were made.
     unsigned Number() const { return _number; }
+    /// Nothing of it is transparent, as far as is known.
+    bool IsOpaque() const { return _isOpaque; }
     /// Replaces a part; `pixels` are its rows from the top, in this texture's format.
     void Write(int left, int top, int width, int height, const void* pixels);
 
@@ -37,7 +39,8 @@ public:
 
 protected:
     struct NotYet {};  // for pictures that are loaded later
-    Texture(int width, int height, NotYet, Format format = Format::Colour) : _width(width), _height(height), _format(format) {}
+    Texture(int width, int height, NotYet, Format format = Format::Colour, bool isOpaque = false)
+        : _width(width), _height(height), _format(format), _isOpaque(isOpaque) {}
     /// `pixels` hold all levels: the picture, then copies of half the width and height each, for when it is drawn small.
     void Create(const void* pixels, int levels = 1, bool repeatsSideways = false);
     /// The two halves of Create: a worker may do the first in Window::SideContext. It returns OpenGL's name for what lies on the card then.
@@ -55,6 +58,7 @@ private:
     int _width, _height;
     unsigned _number = NextNumber();
     Format _format = Format::Colour;
+    bool _isOpaque = false;
     unsigned _handle = 0;
     int _window = 0;        // whose it is
     std::size_t _size = 0;  // in bytes, while it is on the graphics card

@@ -54,6 +54,19 @@ bool AsksForFullScreen(const SDL_Event& event) {
     return key.sym == SDLK_F11 || (key.sym == SDLK_RETURN && (key.mod & KMOD_ALT) != 0);
 }
 
+void OpenSideContext() {
+    sideWindow = SDL_CreateWindow("", 0, 0, 1, 1, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
+    if (sideWindow) sideContext = SDL_GL_CreateContext(sideWindow);
+    const std::string_view driver = sideContext ? reinterpret_cast<const char*>(glGetString(GL_RENDERER)) : "";
+    isDrawnByProcessor = driver.starts_with("llvmpipe") || driver.starts_with("softpipe");
+}
+
+void CloseSideContext() {
+    const std::lock_guard turn(sideContextTurn);
+    if (sideContext) SDL_GL_DeleteContext(std::exchange(sideContext, nullptr));
+    if (sideWindow) SDL_DestroyWindow(std::exchange(sideWindow, nullptr));
+}
+
 void SwitchFullScreen(SDL_Window& window) {
     const bool isFull = (SDL_GetWindowFlags(&window) & SDL_WINDOW_FULLSCREEN_DESKTOP) == SDL_WINDOW_FULLSCREEN_DESKTOP;
     if (SDL_SetWindowFullscreen(&window, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP) != 0) LogWarning("The window keeps its size: {0}", SDL_GetError());
@@ -74,27 +87,24 @@ Window::Window(const std::string& title, int width, int height) {
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
     SDL_GL_LoadLibrary(nullptr);  // stays, also between two attempts
+    OpenSideContext();  // first, as it also says who draws
+    SDL_GL_SetAttribute(SDL_GL_SHARE_WITH_CURRENT_CONTEXT, sideContext != nullptr);
     for (const int samples : {4, 0}) {  // smooth edges if the display can, and does it quickly
+        if (isDrawnByProcessor && samples > 0) continue;
         SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
         SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
         _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                    SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         if (_window) _context = SDL_GL_CreateContext(_window);
-        if (_context) {
-            const std::string_view driver = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-            isDrawnByProcessor = driver.starts_with("llvmpipe") || driver.starts_with("softpipe");
-            if (!isDrawnByProcessor || samples == 0) break;
-            SDL_GL_DeleteContext(_context);
-            _context = nullptr;
-        }
+        if (_context) break;
         if (_window) SDL_DestroyWindow(_window);
     }
-    if (!_context) throw std::runtime_error(std::string("The game needs OpenGL ES 3, which this display does not offer: ") + SDL_GetError());
-    SDL_GL_SetAttribute(SDL_GL_SHARE_WITH_CURRENT_CONTEXT, 1);
-    sideWindow = SDL_CreateWindow("", 0, 0, 1, 1, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
-    if (sideWindow) sideContext = SDL_GL_CreateContext(sideWindow);
     SDL_GL_SetAttribute(SDL_GL_SHARE_WITH_CURRENT_CONTEXT, 0);
-    SDL_GL_MakeCurrent(_window, _context);
+    if (!_context) {
+        const std::runtime_error error(std::string("The game needs OpenGL ES 3, which this display does not offer: ") + SDL_GetError());
+        CloseSideContext();
+        throw error;
+    }
     SDL_SetWindowMinimumSize(_window, 480, 270);  // below that nobody can read anything
     SDL_GL_SetSwapInterval(1);
     openWindow = _window;
@@ -103,11 +113,7 @@ Window::Window(const std::string& title, int width, int height) {
 
 Window::~Window() {
     openWindow = nullptr;
-    {
-        const std::lock_guard turn(sideContextTurn);
-        SDL_GL_DeleteContext(std::exchange(sideContext, nullptr));
-        if (sideWindow) SDL_DestroyWindow(std::exchange(sideWindow, nullptr));
-    }
+    CloseSideContext();
     SDL_GL_DeleteContext(_context);
     SDL_DestroyWindow(_window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -164,6 +170,7 @@ Window::SideContext::~SideContext() {
     if (_isCurrent) SDL_GL_MakeCurrent(nullptr, nullptr);
 }
 
+bool Window::HasSideContext() { return sideContext != nullptr; }
 bool Window::HasGraphics() { return openWindow != nullptr; }
 int Window::Number() { return windowNumber; }
 bool Window::IsDrawnByProcessor() { return isDrawnByProcessor; }

@@ -51,6 +51,8 @@ public:
         bool _isCurrent = false;
     };
 
+    static bool HasSideContext();
+
     /// Whether there is a window to draw in. Without one, drawing does nothing.
     static bool HasGraphics();
     /// Counts the windows of this process. What one of them had on the graphics card is gone with it.
