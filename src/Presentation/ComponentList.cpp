@@ -27,8 +27,10 @@
 #include "Presentation/UI/Rewards/UILostBox.h"
 #include "Presentation/UI/Rewards/VipScreen.h"
 #include "Presentation/UI/Run/BoosterButton.h"
+#include "Presentation/UI/Run/CoinAnimationHelper.h"
 #include "Presentation/UI/Run/DeliveryPackage.h"
 #include "Presentation/UI/Run/DeliveryPanel.h"
+#include "Presentation/UI/Run/DoubleCoinButtonHandler.h"
 #include "Presentation/UI/Run/GameplayScreen.h"
 #include "Presentation/UI/Screens/SplashScreen.h"
 #include "Presentation/UI/Settings/SettingsPanel.h"
@@ -59,6 +61,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::BalanceCounter>();
     types.Add<UI::Boards>();
     types.Add<UI::ButtonAudio>();
+    types.Add<UI::CoinAnimationHelper>();
     types.Add<UI::ContainerMover>();
     types.Add<UI::CosmeticPanel>();
     types.Add<UI::CosmeticTabButton>();
@@ -69,6 +72,7 @@ void RegisterComponentTypes(Engine::ComponentTypes& types) {
     types.Add<UI::DeliveryPackage>();
     types.Add<UI::DeliveryPanel>();
     types.Add<UI::DeliveryResultHandler>();
+    types.Add<UI::DoubleCoinButtonHandler>();
     types.Add<UI::DoubleRewardDisplay>();
     types.Add<UI::FilmScreen>();
     types.Add<UI::GameplayStarSlot>();

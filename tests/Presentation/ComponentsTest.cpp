@@ -10,6 +10,7 @@
 #include "Presentation/UI/Components/InputHandlers.h"
 #include "Presentation/UI/Components/Rotators.h"
 #include "Presentation/UI/Components/StackAnimation.h"
+#include "Presentation/UI/Run/CoinAnimationHelper.h"
 
 namespace Larkspur::Presentation::UI {
 namespace {
@@ -102,6 +103,18 @@ TEST_F(ComponentsTest, ATextBendsAlongItsCurve) {
     EXPECT_NEAR((letters[3].corners[0].y + letters[3].corners[3].y) / 2, flat + 20, 2);
     EXPECT_LT(letters[0].corners[0].y, flat + 5);
     EXPECT_GT(letters[1].corners[3].y, letters[1].corners[0].y);  // it leans uphill
+}
+
+TEST_F(ComponentsTest, ExtraCoinsAreDoneWhenTheyHaveBeenSeen) {
+    const auto card = ParseJson(R"({ "Animator": { "start": "Card", "states": {
+        "Card": { "next": { "Show Extra Coins": "Show Extra Coins" } }, "Show Extra Coins": { "seconds": 1 } } } })", "card");
+    auto& helper = object.AddComponent<CoinAnimationHelper>();
+    helper.coinInformationAnimator = Instantiate(Template("card", card)).GetComponent<Animator>();
+    const auto coins = helper.ShowExtraCoinsAnimation();
+    loop.Run(0.8f);
+    EXPECT_FALSE(coins.IsDone());
+    loop.Run(0.4f);
+    EXPECT_TRUE(coins.IsDone());
 }
 
 TEST_F(ComponentsTest, TheCommonAncestorIsTheDeepest) {
