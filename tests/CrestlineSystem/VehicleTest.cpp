@@ -74,6 +74,17 @@ TEST(Vehicle, PumpingThePedalFlipsItAndHoldingTheGasLandsItOnItsTail) {
     EXPECT_FALSE(pumped.IsCrashed);
 }
 
+/// The gas that has stood it up there does not hold it.
+TEST(Vehicle, CannotStandOnItsTail) {
+    for (const float tilt : {75.0f, 90.0f, 100.0f}) {
+        TestTrack track(7, {{-50, 0}, {1000, 0}}, MakeStack({PackageType::RectangleHorizontal, PackageType::Cube, PackageType::Cube}));
+        track.van->Object().SetPosition({20, 2.3f, 0});
+        track.van->Object().SetRotation(Quaternion::AboutZ(tilt));
+        track.Drive(5, true);
+        EXPECT_GT(track.van->GetPosition().x, 30) << "put down at " << tilt << " degrees";
+    }
+}
+
 TEST(Vehicle, StopsBehindTheFinish) {
     for (const float seconds : {0.0f, 3.0f}) {  // also when it crosses the line without speed
         TestTrack track(25);

@@ -11,6 +11,7 @@ using namespace Engine;
 
 constexpr float maxAngularVelocity = 80;
 constexpr float oneWheelGroundRotationMultiplier = 0.2f;
+constexpr float minGroundDistance = 2;
 
 float TiltOf(const Rigidbody& body) { return WrapAngle(body.Rotation()); }
 
@@ -19,7 +20,7 @@ bool IsTurningAway(float tilt, float turn) { return tilt >= 0 ? turn > 0 : turn 
 
 /// It lies on its roof or its nose: turning would only grind it along the ground.
 bool HasFallenOver(const Rigidbody& body, int direction, float groundDistance) {
-    constexpr float minGroundDistance = 2, backwardAngleThreshold = 0.7f, forwardAngleThreshold = 0.9f;
+    constexpr float backwardAngleThreshold = 0.7f, forwardAngleThreshold = 0.9f;
     const float threshold = direction > 0 ? backwardAngleThreshold : forwardAngleThreshold;
     return std::abs(body.Object().Rotation().z) > threshold && groundDistance < minGroundDistance;
 }
@@ -38,7 +39,7 @@ void VehicleAttitude::SetGlideBooterActive(bool isActive, float glideAngle) {
 
 void VehicleAttitude::Reset() {
     isMonsterActive = _isSoftLandingActive = false;
-    _previousRotationDirection = 0;
+    _previousRotationDirection = _fallenDirection = 0;
     _rotationElapsedTime = 0;
 }
 
@@ -51,6 +52,7 @@ float VehicleAttitude::FlipShare(float tilt) const {
 // ------------------------------------------------------------- turning
 
 void VehicleAttitude::Steer(Rigidbody& body, const Situation& situation) {
+    if (!situation.IsAirborne()) _fallenDirection = 0;
     if (situation.IsAirborne() && (_isTurboBoosterActive || _isGlideBoosterActive)) {
         const float mostTurn = maxAngularVelocity * Time().fixedStep;
         const float missing = WrapAngle(_glideAngle - body.Rotation());
@@ -68,7 +70,9 @@ void VehicleAttitude::Steer(Rigidbody& body, const Situation& situation) {
 
 void VehicleAttitude::RotateInAir(Rigidbody& body, const Situation& situation) {
     const int direction = situation.isAccelerating ? 1 : -1;
-    if (HasFallenOver(body, direction, situation.groundDistance)) return;
+    if (HasFallenOver(body, direction, situation.groundDistance)) _fallenDirection = direction;
+    else if (situation.groundDistance >= minGroundDistance) _fallenDirection = 0;
+    if (direction == _fallenDirection) return;
     const float tilt = TiltOf(body);
     float multiplier = isMonsterActive ? monsterAirRotationMultiplier : 1;
     if (!IsTurningAway(tilt, static_cast<float>(direction))) multiplier *= 1 + (airFlipRecoveryBoost - 1) * FlipShare(tilt);

@@ -61,6 +61,7 @@ private:
     bool _isTurboBoosterActive = false, _isGlideBoosterActive = false, _isSoftLandingActive = false;
     float _glideAngle = 0;
     int _previousRotationDirection = 0;
+    int _fallenDirection = 0;  // in which a pedal turned the van until it fell over. Held on, the pedal leaves it alone, or it could not come down
     float _rotationElapsedTime = 0;
 };
 
