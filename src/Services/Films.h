@@ -15,7 +15,7 @@ public:
     /// Another one than last time. True when it was seen to its end.
     virtual Engine::Task<bool> PlayNextFilm() = 0;
     virtual void ShowBanner(bool isShown) = 0;
-    virtual Engine::Vector2 BannerSize() const = 0;
+    virtual Engine::Vector2 BannerSize() const = 0;  // in pixels of the window
 };
 
 class Films : public AdNetwork {

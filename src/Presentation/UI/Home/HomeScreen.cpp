@@ -122,10 +122,12 @@ void HomeScreen::OnHide() {
     Layout->ToggleInteraction(true);
 }
 
-/// The controls end above the banner.
+/// The controls end above the banner, and so do the dial and the route on the road.
 void HomeScreen::BannerShown(std::optional<Core::BannerSize> pixelSize) {
     const float share = pixelSize && pixelSize->height > 0 ? static_cast<float>(pixelSize->height) / Window::ScreenSize().y : 0;
-    bannerSafeArea->SetOffsets({bannerSafeArea->OffsetMin().x, share * Rectangle::Of(Object()).Size().y}, bannerSafeArea->OffsetMax());
+    for (auto& area : {bannerSafeArea, Common::MvvmRepo::GetScreen<GameplayScreen>()->hudPanel->bannerSafeArea}) {
+        area->SetOffsets({area->OffsetMin().x, share * Rectangle::Of(Object()).Size().y}, area->OffsetMax());
+    }
 }
 
 void HomeScreen::RequireInternet() {

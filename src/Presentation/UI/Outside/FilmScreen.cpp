@@ -2,6 +2,7 @@
 
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Engine/Animation/Animate.h"
+#include "Engine/Graphics/Window.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Scenes/Template.h"
 #include "Engine/Storage/Preferences.h"
@@ -105,6 +106,10 @@ void ScreenTheatre::ShowBanner(bool isShown) {
     if (!isShown && _banner) _banner->Destroy();
 }
 
-Vector2 ScreenTheatre::BannerSize() const { return _banner ? Rectangle::Of(*_banner->Find("Strip")).Size() : Vector2(); }
+Vector2 ScreenTheatre::BannerSize() const {
+    if (!_banner) return {};
+    const auto strip = Rectangle::Of(*_banner->Find("Strip")).AreaIn(*_banner);
+    return Vector2{strip.width, strip.height} * (Window::ScreenSize().y / Rectangle::Of(*_banner).Size().y);
+}
 
 }  // namespace Larkspur::Presentation::UI

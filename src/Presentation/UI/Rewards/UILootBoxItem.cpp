@@ -71,6 +71,7 @@ void UILootBoxItem::UpdateUI(WonReward reward) {
     write(useLabel, _reward.IsNewItem() ? _reward.Use : "");
     const bool isWearable = _reward.Rarity != Shared::Rarity::None;
     if (isWearable) write(rarityLabel, Style<CosmeticStyle>().GetRarityTitle(_reward.Rarity));
+    if (isWearable && rarityPlate) rarityPlate->colour = Style<CosmeticStyle>().GetRarityColour(_reward.Rarity);
     showWithPlate(rarityLabel, isWearable);
 
     if (ownedCurrencyImage) ownedCurrencyImage->sprite = _reward.Picture;

@@ -39,7 +39,7 @@ public:
     Engine::Event<const InterfaceAdapter::CosmeticView&> onEquipClick;
 
     std::vector<FrameDisplay> frameDisplays;
-    Engine::Ref<Engine::Image> itemImage, frameImage;
+    Engine::Ref<Engine::Image> itemImage, frameImage, rarityPlate;
     Engine::Ref<Engine::Text> gatheredAmountLabel, nameLabel, useLabel, rarityLabel;
     // These two hide with the object that they lie on.
     Engine::Ref<Engine::Text> ownedCurrencyAmountLabel, ownedShardAmountLabel;
@@ -47,8 +47,8 @@ public:
     Engine::Ref<Engine::SceneObject> unlockedElement;  // of an item that is new and complete
     Engine::Ref<Engine::Button> equipButton;
     float animationDuration = 0.8f;  // of the count, in seconds
-    DESCRIBE(UILootBoxItem, frameDisplays, itemImage, frameImage, gatheredAmountLabel, nameLabel, useLabel, rarityLabel, ownedCurrencyAmountLabel,
-             ownedShardAmountLabel, ownedCurrencyImage, shardFillImage, unlockedElement, equipButton, animationDuration)
+    DESCRIBE(UILootBoxItem, frameDisplays, itemImage, frameImage, gatheredAmountLabel, nameLabel, useLabel, rarityLabel, rarityPlate,
+             ownedCurrencyAmountLabel, ownedShardAmountLabel, ownedCurrencyImage, shardFillImage, unlockedElement, equipButton, animationDuration)
 
     void UpdateUI(WonReward reward);
     /// Once for each reward.

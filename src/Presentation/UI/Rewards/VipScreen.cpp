@@ -5,6 +5,7 @@
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Common/MVVMBase/Router.h"
 #include "Engine/Input/Input.h"
+#include "InterfaceAdapter/Outside/AdvertisementController.h"
 #include "InterfaceAdapter/Outside/CrashlyticsController.h"
 #include "InterfaceAdapter/Rewards/LiveOpsController.h"
 #include "Presentation/UI/Home/HomeScreen.h"
@@ -67,11 +68,20 @@ void VipPassPanel::UpdatePanel(const std::string& label, std::vector<ViewVipRewa
 }
 
 void VipPassPanel::OnShow() {
+    GetController<AdvertisementController>()->HideBannerAds();
     skipButton->Object().SetActive(false);
     DealBoth(++_shows).Forget();
 }
 
 Task<> VipPassPanel::DealBoth(int show) {
+    const bool isOnlyOne = _instantRewards.empty() || _levelUpRewards.empty();
+    for (const auto& pile : {instantPile, levelUpPile}) {
+        auto &line = Rectangle::Of(pile.countText->Object()), &place = Rectangle::Of(*pile.place);
+        line.SetOffset({});
+        const Vector2 toMiddle{isOnlyOne ? -line.AnchoredPosition().x : 0, 0};
+        line.SetOffset(toMiddle);
+        place.SetOffset(toMiddle);
+    }
     const auto instant = Deal(instantPile, _instantRewards, "vip_instant_rewards");
     const auto levelUp = Deal(levelUpPile, _levelUpRewards, "vip_level_up_rewards");
     co_await instant;

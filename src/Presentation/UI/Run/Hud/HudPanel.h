@@ -36,8 +36,9 @@ public:
     Engine::Ref<HUDStarTimer> hudStarTimer;
     Engine::Ref<HUDStuntFeedback> hudStuntFeedback;
     Engine::Ref<HUDAirLessonHint> hudAirLessonHint;
+    Engine::Ref<Engine::Rectangle> bannerSafeArea;  // ends above a banner
     DESCRIBE_DERIVED(HudPanel, View, animator, pauseButton, levelName, hudCountdown, hudSpeedometer, hudRoute, inputPedals, hudBoosters, hudBoosterTutorial,
-                     hudEffects, hudFlag, walletIndicators, hudStarTimer, hudStuntFeedback, hudAirLessonHint)
+                     hudEffects, hudFlag, walletIndicators, hudStarTimer, hudStuntFeedback, hudAirLessonHint, bannerSafeArea)
 
     bool InitialShown() const override { return false; }
     /// Once.
