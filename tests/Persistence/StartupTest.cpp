@@ -163,7 +163,7 @@ TEST(UserDataPatcher, BringsOldSavesUpToDateOnce) {
     const struct {
         int gameLevel;
         int patchedLevel, records, carLevel, achievements;
-    } table[] = {{0, 0, 0, 1, 0}, {-1, -1, 0, 1, 0}, {5, 5, 5, 2, 0}, {9, 9, 9, 3, 0}, {12, 12, 12, 3, 1}, {25, 25, 25, 5, 2}, {30, 29, 29, 5, 2}, {999, 29, 29, 5, 2}};
+    } table[] = {{0, 0, 0, 1, 0}, {-1, 0, 0, 1, 0}, {5, 5, 5, 2, 0}, {9, 9, 9, 3, 0}, {12, 12, 12, 3, 1}, {25, 25, 25, 5, 2}, {30, 29, 29, 5, 2}, {999, 29, 29, 5, 2}};
     for (const auto& row : table) {
         SCOPED_TRACE(row.gameLevel);
         auto user = PlayerAtLevel(row.gameLevel);
@@ -191,9 +191,10 @@ TEST(UserDataPatcher, LeavesWhatIsThere) {
     LootBox box;
     box.CurrencyRewards = {{UserSoftCurrencies::TokenEngine, 2}, {UserSoftCurrencies::Coin, 50}, {UserSoftCurrencies::LootBox, 1}, {UserSoftCurrencies(99), 1}};
     user.Resources.AddLootBox(box);
+    user.Upgrades.CarParts = {12, 4, 0, -1};  // no delivery would start with the first and the last two
     UserDataPatcher::PatchUserData(user, levels);
     EXPECT_EQ(user.Progress.GameLevelProgresses.size(), 1u);
-    EXPECT_EQ(user.Upgrades.CarParts, CarParts());
+    EXPECT_EQ(user.Upgrades.CarParts, (CarParts{10, 4, 1, 1}));
     EXPECT_EQ(user.Resources.ReadyToClaimLootBoxes[0].CurrencyRewards, (std::vector<CurrencyReward>{{UserSoftCurrencies::Coin, 50}}));
 }
 

@@ -2,8 +2,8 @@
 // Fills described records from documents.
 //
 // Authored files are read strictly: an unknown member, a wrong type or a wrong name is an error that names file and place;
-// enumerations stand there by name. Stored documents are read so that older ones fit: unknown members are skipped, missing ones and
-// nulls keep their value, enumerations are numbers (names do too); only what cannot be converted is an error.
+// enumerations stand there by name. Stored documents are read so that older ones fit: unknown members and empty entries of lists are
+// skipped, missing members and nulls keep their value, enumerations are numbers (names do too); only what cannot be converted is an error.
 // A constant field is written but never read.
 // A type of your own takes part with an overload of ReadValue(DataReader&, const Value&, YourType&).
 #include <array>
@@ -104,16 +104,19 @@ void ReadValue(DataReader& reader, const Value& value, std::vector<T>& out) {
     if (!list) reader.FailExpected("a list", value);
     out.clear();
     out.resize(list->size());  // entries are read in place: references in templates keep their address
+    std::size_t next = 0;
     for (std::size_t index = 0; index < list->size(); ++index) {
+        if (!reader.IsStrict() && (*list)[index].IsNull()) continue;
         const DataReader::Inside inside(reader, index);
         if constexpr (std::is_same_v<T, bool>) {  // a vector of these has no entries to refer to
             bool entry = false;
             ReadValue(reader, (*list)[index], entry);
-            out[index] = entry;
+            out[next++] = entry;
         } else {
-            ReadValue(reader, (*list)[index], out[index]);
+            ReadValue(reader, (*list)[index], out[next++]);
         }
     }
+    out.resize(next);
 }
 
 template <class T, std::size_t Count>

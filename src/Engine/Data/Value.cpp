@@ -1,5 +1,6 @@
 #include "Engine/Data/Value.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <nlohmann/json.hpp>
@@ -24,14 +25,16 @@ public:
     bool binary(binary_t&) override { return false; }
     bool start_object(std::size_t) override { return Open(Value::Record()); }
     bool key(string_t& name) override {
-        auto& record = *_open.back()->As<Value::Record>();
-        for (const auto& member : record) {
-            if (member.name == name) throw DataError(_file, name, "stands here twice");
-        }
-        record.push_back({std::move(name), {}});
+        _open.back()->As<Value::Record>()->push_back({std::move(name), {}});
         return true;
     }
-    bool end_object() override { return Close(); }
+    bool end_object() override {
+        std::vector<std::string_view> names;
+        for (const auto& member : *_open.back()->As<Value::Record>()) names.push_back(member.name);
+        std::ranges::sort(names);  // a file from outside may have very many
+        if (const auto twice = std::ranges::adjacent_find(names); twice != names.end()) throw DataError(_file, std::string(*twice), "stands here twice");
+        return Close();
+    }
     bool start_array(std::size_t) override { return Open(Value::List()); }
     bool end_array() override { return Close(); }
     bool parse_error(std::size_t, const std::string&, const nlohmann::detail::exception& error) override {

@@ -18,20 +18,22 @@ void PatchUnsupportedLootBoxCurrencies(UserData& userData) {
 /// Levels won before there were records count as won with all stars, just in time.
 void AddLevelProgresses(UserData& userData, ILevelConfig& levelConfig) {
     auto& progress = userData.Progress;
-    progress.GameLevel = std::min(progress.GameLevel, levelConfig.LevelsCount() - 1);  // past the last level, it stays on the last
+    progress.GameLevel = std::clamp(progress.GameLevel, 0, levelConfig.LevelsCount() - 1);  // past the last level, it stays on the last
     if (progress.TryGetGameLevelProgressByIndex(0)) return;
     for (int index = 0; index < progress.GameLevel; ++index) {
         progress.UpdateGameLevelProgress(index, static_cast<float>(levelConfig.GetLevelByIndex(index)->TimeLimit), 3);
     }
 }
 
-/// Car parts had no levels once: they get those that suit the player's place in the campaign.
+/// Car parts had no levels once: they get those that suit the player's place in the campaign. Levels that no part has start no delivery.
 void AddCarLevels(UserData& userData) {
+    auto& parts = userData.Upgrades.CarParts;
+    for (int* level : {&parts.EngineLevel, &parts.HandlingLevel, &parts.SuspensionLevel, &parts.GripLevel}) *level = std::clamp(*level, 1, CarParts::HighestLevel);
     if (userData.AreCarLevelsInitialized) return;
     userData.AreCarLevelsInitialized = true;
     const int gameLevel = userData.Progress.GameLevel;
     const int level = gameLevel < 5 ? 1 : gameLevel < 9 ? 2 : gameLevel < 15 ? 3 : gameLevel < 20 ? 4 : 5;
-    userData.Upgrades.CarParts = {level, level, level, level};
+    parts = {level, level, level, level};
 }
 
 /// Chapters finished before there were achievements get theirs, quietly.
