@@ -9,6 +9,9 @@ namespace Larkspur::Services {
 using namespace Engine;
 
 Task<> FileGameServices::Initialize(std::string) {
+    for (auto& score : _content->Scores) {
+        if (score.Week.empty()) score.Week = _content->Week;
+    }
     _isInitialized = true;
     co_return;
 }
@@ -60,27 +63,47 @@ Task<> FileGameServices::UpdatePlayerName(std::string name) {
 
 // ------------------------------------------------------------- boards
 
+std::vector<FileGameServices::Score>::iterator FileGameServices::FindScore(const std::string& boardId) {
+    return std::ranges::find_if(_content->Scores, [&, week = _others->Week()](const Score& score) {
+        return score.Board == boardId && score.PlayerId == _playerId && score.Week == week;
+    });
+}
+
 Task<> FileGameServices::AddPlayerScore(std::string boardId, double score) {
     SignedInAccount();
-    if (const auto week = _others->Week(); week != _content->Week) {
-        _content->Week = week;
-        _content->Scores.clear();
-    }
-    auto& scores = _content->Scores;
-    const auto old = std::ranges::find_if(scores, [&](const Score& other) { return other.Board == boardId && other.PlayerId == _playerId; });
-    if (old == scores.end()) scores.push_back({boardId, _playerId, score});
+    const auto old = FindScore(boardId);
+    if (old == _content->Scores.end()) _content->Scores.push_back({boardId, _playerId, score, _others->Week()});
     else if (old->Distance < score) old->Distance = score;
     else co_return;
+    ForgetOldWeeks();
     _content.Store();
 }
 
+Task<> FileGameServices::RemovePlayerScore(std::string boardId) {
+    SignedInAccount();
+    const auto score = FindScore(boardId);
+    if (score == _content->Scores.end()) co_return;
+    _content->Scores.erase(score);
+    _content.Store();
+}
+
+/// Several stay, since a changed clock leads away from a week and back.
+void FileGameServices::ForgetOldWeeks() {
+    constexpr std::size_t kept = 4;
+    std::vector<std::string> weeks;  // the latest first
+    for (auto score = _content->Scores.rbegin(); score != _content->Scores.rend(); ++score) {
+        if (std::ranges::count(weeks, score->Week) == 0) weeks.push_back(score->Week);
+    }
+    weeks.resize(std::min(weeks.size(), kept));
+    std::erase_if(_content->Scores, [&](const Score& score) { return std::ranges::count(weeks, score.Week) == 0; });
+}
+
 std::vector<BoardEntry> FileGameServices::ReadBoard(const std::string& boardId) {
+    const auto week = _others->Week();
     auto board = _others->EntriesOf(boardId);
-    if (_content->Week == _others->Week()) {
-        for (const auto& score : _content->Scores) {
-            const auto* account = FindAccount(&Account::PlayerId, score.PlayerId);
-            if (account && score.Board == boardId) board.push_back({score.PlayerId, account->PlayerName, score.Distance});
-        }
+    for (const auto& score : _content->Scores) {
+        const auto* account = score.Board == boardId && score.Week == week ? FindAccount(&Account::PlayerId, score.PlayerId) : nullptr;
+        if (account) board.push_back({score.PlayerId, account->PlayerName, score.Distance});
     }
     std::ranges::sort(board, {}, [](const BoardEntry& entry) { return std::pair(-entry.score, entry.playerId); });
     for (std::size_t rank = 0; rank < board.size(); ++rank) board[rank].rank = static_cast<int>(rank);

@@ -41,6 +41,8 @@ public:
 
     /// A board keeps everybody's best one.
     virtual Engine::Task<> AddPlayerScore(std::string boardId, double score) = 0;
+    /// Takes him off a board.
+    virtual Engine::Task<> RemovePlayerScore(std::string boardId) = 0;
     virtual Engine::Task<std::vector<BoardEntry>> GetScores(std::string boardId, int limit) = 0;
     /// The player who is signed in, with as many others above and below him as make up the range. Fails when he is not on the board.
     virtual Engine::Task<std::vector<BoardEntry>> GetPlayerRange(std::string boardId, int rangeLimit) = 0;
@@ -57,7 +59,7 @@ public:
     virtual std::vector<BoardEntry> EntriesOf(const std::string& boardId) const = 0;
 };
 
-/// Keeps the accounts of this device, and what they have driven this week, in one file.
+/// Keeps the accounts of this device, and what they have driven in the last few weeks, in one file.
 class FileGameServices : public GameServices {
 public:
     FileGameServices(const std::filesystem::path& path, std::shared_ptr<OtherDrivers> others) : _content(path), _others(std::move(others)) {}
@@ -71,6 +73,7 @@ public:
     Engine::Task<> SignInAnonymously() override;
     Engine::Task<> UpdatePlayerName(std::string name) override;
     Engine::Task<> AddPlayerScore(std::string boardId, double score) override;
+    Engine::Task<> RemovePlayerScore(std::string boardId) override;
     Engine::Task<std::vector<BoardEntry>> GetScores(std::string boardId, int limit) override;
     Engine::Task<std::vector<BoardEntry>> GetPlayerRange(std::string boardId, int rangeLimit) override;
     Engine::Task<BoardEntry> GetPlayerScore(std::string boardId) override;
@@ -85,18 +88,22 @@ private:
     struct Score {
         std::string Board, PlayerId;
         double Distance = 0;
-        DESCRIBE(Score, Board, PlayerId, Distance)
+        std::string Week;
+        DESCRIBE(Score, Board, PlayerId, Distance, Week)
     };
     struct Content {
         std::vector<Account> Accounts;
-        std::string Week;
-        std::vector<Score> Scores;  // of that week
+        std::string Week;  // of scores that do not say it: there was only one once
+        std::vector<Score> Scores;
         DESCRIBE(Content, Accounts, Week, Scores)
     };
 
     /// The first with this value; null when there is none.
     Account* FindAccount(std::string Account::*field, const std::string& value);
     Account& SignedInAccount();
+    /// This week's, of the player who is signed in.
+    std::vector<Score>::iterator FindScore(const std::string& boardId);
+    void ForgetOldWeeks();
     /// Everybody, the leader first.
     std::vector<BoardEntry> ReadBoard(const std::string& boardId);
     /// His place in it; throws when he has none.

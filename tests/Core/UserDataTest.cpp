@@ -90,6 +90,7 @@ constexpr const char* NewPlayerDocument = R"({
     "MagicOfferPurchased": false,
     "DailyReward": null,
     "PaidEndlessPlace": null,
+    "PaidInOtherWeeks": [],
     "LostFreeEndlessPlayingTime": "0001-01-01T00:00:00"
   },
   "Shards": {
@@ -125,7 +126,7 @@ constexpr const char* FullDocument =
     R"("LiveOps":{"LastLuckyBrambleUsageTime":"2026-05-01T12:34:56.78Z","LuckyBrambleUsageCount":2,"LadderData":{"LadderUsageTime":"2026-05-01T12:00:00Z","LadderRewardIndex":3,"FourthRewardId":"Skins_22"},)"
     R"("FreeRouteRewards":[{"RouteIndex":0,"RouteNumber":1,"RouteState":2}],"VipRouteRewards":[],"DepotRouteRewards":[],"LastFreeBoxObtainTime":"0001-01-01T00:00:00",)"
     R"("LootBoxCycleCounter":4,"LootBoxCycleRepeatTimes":1,"LootBoxCounter":5,"StarterOfferPurchased":true,"MagicOfferPurchased":false,)"
-    R"("DailyReward":{"LastClaimedTime":"2026-04-30T08:00:00Z","LastClaimedDay":2},"PaidEndlessPlace":null,"LostFreeEndlessPlayingTime":"0001-01-01T00:00:00"},)"
+    R"("DailyReward":{"LastClaimedTime":"2026-04-30T08:00:00Z","LastClaimedDay":2},"PaidEndlessPlace":null,"PaidInOtherWeeks":[],"LostFreeEndlessPlayingTime":"0001-01-01T00:00:00"},)"
     R"("Shards":{"SkinShards":[{"Item":40,"Amount":2}],"TopperShards":[],"TrailShards":[],"WheelShards":[]},)"
     R"("AreCarLevelsInitialized":true,"FirstTimeUserOpenGame":"2026-04-30T08:00:00Z","LastSaveTime":"2026-05-01T14:34:56.7890123+02:00",)"
     R"("Achievements":{"AchievementDatas":[{"ChapterIndex":1,"CosmeticSet":{"Skin":0,"Topper":1,"Trail":0,"Wheel":7},"IsShared":false},{"ChapterIndex":2,"CosmeticSet":null,"IsShared":true}],)"
@@ -175,6 +176,21 @@ TEST(UserDataDocument, OfAnotherVersionKeepsWhatANewPlayerHas) {
     EXPECT_NE(user.Upgrades.FreeUpgradeVouchers[0].Feature, CarFeature::Engine);
     EXPECT_EQ(user.Upgrades.FreeUpgradeVouchers[9].LevelIndex, 10);
     EXPECT_EQ(ReadSave("null"), UserData());
+}
+
+/// Also one from the time when weeks were stored with the zone in which they were driven.
+TEST(UserDataDocument, KnowsThePaidWeekInEveryTimeZone) {
+    for (const auto* end : {"2027-03-15T00:00:00+01:00", "2027-03-15T00:00:00"}) {
+        const TimeZone london("UTC0");
+        auto user = ReadSave(std::string(R"({"LiveOps":{"PaidEndlessPlace":{"Position":4,"ChallengeEnd":")") + end + "\"}}}");
+        EXPECT_EQ(user.LiveOps.GetPaidEndlessPosition(DateTime(2027, 3, 15, 0, 0, 0, Engine::DateTimeKind::Local)), 4) << end;
+        user.LiveOps.SetPaidEndlessPosition(9, DateTime(2027, 3, 22, 0, 0, 0, Engine::DateTimeKind::Local));
+        const TimeZone tokyo("UTC-9");
+        user = ReadSave(WriteSave(user));
+        EXPECT_EQ(user.LiveOps.GetPaidEndlessPosition(DateTime(2027, 3, 15)), 4);
+        EXPECT_EQ(user.LiveOps.GetPaidEndlessPosition(DateTime(2027, 3, 22)), 9);
+        EXPECT_EQ(user.LiveOps.GetPaidEndlessPosition(DateTime(2027, 3, 29)), 0);
+    }
 }
 
 TEST(UserDataDocument, ThatCannotBeConvertedIsRefusedWhole) {

@@ -63,6 +63,7 @@ TEST(Reading, TakesStoredDocumentsOfOtherVersions) {
     EXPECT_EQ(jam.weight, 0.1f);
     EXPECT_EQ(ReadStored<Jam>(R"({"taste": "Sour"})", "save").taste, Taste::Sour);
     EXPECT_EQ(ReadStored<Jam>("null", "save"), Jam());
+    EXPECT_EQ(ReadStored<Jam>(R"({"spots": [null, [1, 2], null, [3, 4]]})", "save").spots, (std::vector<Vector2>{{1, 2}, {3, 4}}));
     EXPECT_THROW(ReadStored<Jam>(R"({"glasses": "many"})", "save"), DataError);
 }
 
@@ -103,6 +104,9 @@ TEST(DateTime, CountsDays) {
     EXPECT_EQ((sunday.Date() - sunday).Days(), 0);  // whole days are cut toward zero
     EXPECT_EQ(TimeSpan::FromHours(-49.5).Days(), -2);
     EXPECT_EQ(Format("{0:yyyy-MM-dd}", sunday), "2024-03-03");
+    const auto last = *DateTime::Parse("9999-12-31T23:59:59.9999999Z");
+    EXPECT_EQ(DateTime::Parse((last + TimeSpan(1)).ToJsonText()), last);  // there is no year 10000
+    EXPECT_EQ(DateTime() - TimeSpan::FromDays(1), DateTime());
 }
 
 TEST(Curve, FollowsItsKeys) {

@@ -30,7 +30,7 @@ TEST(PreferenceRepositories, KeepTheirRecords) {
     endless.Save({3, 4, false, DateTime(2024, 5, 1), 100, 200});
     EXPECT_EQ(stored.preferences.GetString("WX_Endless_Data", ""), R"({"BestEndlessPosition":3,"LastBestEndlessPosition":4,"IsFirstTimePlayChallenge":false,)"
                                                                    R"("LastEndChallengeTime":"2024-05-01T00:00:00","LastEndlessDistance":100,"BestEndlessDistance":200,)"
-                                                                   R"("ShownPosition":0,"ShownEndChallengeTime":"0001-01-01T00:00:00"})");
+                                                                   R"("ShownPosition":0,"ShownEndChallengeTime":"0001-01-01T00:00:00","OtherChallenges":[]})");
     EXPECT_EQ(endless.Load().BestEndlessDistance, 200);
 
     const LogCapture log;

@@ -71,6 +71,12 @@ TEST_F(FileGameServicesTest, KeepAccountsAndTheBestOfTheWeek) {
     EXPECT_EQ(ReadBoard(*services), "0.Ann 900 1.Bob 501 2.Cat 100 ");
     services->AddPlayerScore("world", 50).GetResult();
     EXPECT_EQ(services->GetPlayerScore("world").GetResult().rank, 3);
+    others->week = "first";  // the clock was wrong
+    EXPECT_EQ(services->GetPlayerScore("world").GetResult().score, 700);
+    services->RemovePlayerScore("world").GetResult();
+    EXPECT_EQ(ReadBoard(*services), "0.Ann 900 1.Bob 501 2.Cat 100 ");
+    others->week = "second";
+    EXPECT_EQ(services->GetPlayerScore("world").GetResult().score, 50);
     EXPECT_EQ(log.Lines().size(), 0u);
 }
 

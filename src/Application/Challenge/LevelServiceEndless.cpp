@@ -87,8 +87,7 @@ Task<std::vector<Shared::EndlessFlagData>> LevelService::GetEndlessFlags() {
     auto& boards = *Infrastructures().Get<Core::ILeaderboard>();
     const auto drivers = TryRead(boards.GetTopUsers(Leaderboards::EndlessWorldLeaderboard, "", everybody));
     const auto rounds = TryRead(boards.GetEndlessFlagData());
-    const auto records = _userService->FetchEndlessProgressData();
-    const int best = records.LastEndChallengeTime == _challengeEnd ? records.BestEndlessDistance : 0;
+    const int best = _userService->FetchEndlessProgressData(_challengeEnd).BestEndlessDistance;
 
     std::vector<Shared::EndlessFlagData> flags;
     const auto add = [&](const Shared::EndlessFlagData& flag) {
@@ -118,20 +117,23 @@ void LevelService::FinishEndlessLevel(bool isPlayerQuit) {
 
 /// Of the week in which it was driven: last week's road has no place on this week's boards.
 Task<> LevelService::UpdateLeaderboardIfNeeded() {
-    const auto records = _userService->FetchEndlessProgressData();
-    const auto isOver = [&] { return records.LastEndChallengeTime != GetEndChallengeTime(); };
-    if (records.BestEndlessDistance == 0 || isOver()) co_return;
+    const auto weekEnd = GetEndChallengeTime();
+    const auto isOver = [&] { return weekEnd != GetEndChallengeTime(); };
+    const int best = _userService->FetchEndlessProgressData(weekEnd).BestEndlessDistance;
+    if (best == 0) co_return;
+    const auto isMissing = [&](const std::optional<LeaderboardUserData>& entry) { return !entry || entry->Record < best; };
     try {
         auto entry = co_await _userService->GetLeaderboardPlayerData(Leaderboards::EndlessWorldLeaderboard);
+        const auto entryInHisLand = co_await _userService->GetLeaderboardPlayerData(Leaderboards::EndlessLocalLeaderboard);
         if (isOver()) co_return;
-        if (!entry || entry->Record < records.BestEndlessDistance) {
-            co_await UpdateLeaderboards(records.BestEndlessDistance);
-            _isEndlessRewardValid = true;
+        if (isMissing(entry) || isMissing(entryInHisLand)) {  // he may have moved to another land since
+            co_await UpdateLeaderboards(best);
+            _isEndlessRewardValid |= isMissing(entry);
             entry = co_await _userService->GetLeaderboardPlayerData(Leaderboards::EndlessWorldLeaderboard);
         }
-        const auto last = _userService->FetchEndlessProgressData();
+        const auto last = _userService->FetchEndlessProgressData(weekEnd);
         if (!entry || entry->Rank <= 0 || entry->Rank >= last.BestEndlessPosition || isOver()) co_return;
-        _userService->SetEndlessRecord(static_cast<int>(entry->Rank), last.LastEndlessDistance, last.LastEndChallengeTime);
+        _userService->SetEndlessRecord(static_cast<int>(entry->Rank), last.LastEndlessDistance, weekEnd);
     } catch (const std::exception& error) {
         LogError("[LevelService] FinishEndlessLevel: Error={0}", error);
     }

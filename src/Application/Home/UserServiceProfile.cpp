@@ -1,4 +1,6 @@
 // Who the player is: his statistics, his place on the boards and his records in the weekly challenge.
+#include <utility>
+
 #include "Application/Outside/AnalyticsService.h"
 #include "Application/Shop/UserService.h"
 #include "Core/Infrastructures/AnalyticsConstants.h"
@@ -53,6 +55,26 @@ std::string UserService::GetGamehostServicePlayerId() const {
 
 EndlessProgressData UserService::FetchEndlessProgressData() const { return _endlessRepository->Load(); }
 
+EndlessProgressData UserService::FetchEndlessProgressData(DateTime endChallengeTime) const {
+    constexpr std::size_t kept = 4;
+    auto latest = _endlessRepository->Load();
+    if (!CheckIsNewChallengeStartedOrCheat(latest.LastEndChallengeTime, endChallengeTime)) return latest;
+    const bool isFirstTime = latest.IsFirstTimePlayChallenge;
+    auto others = std::exchange(latest.OtherChallenges, {});
+    if (latest.LastEndChallengeTime != DateTime()) others.push_back(std::move(latest));
+
+    EndlessProgressData wanted{.LastEndChallengeTime = endChallengeTime};
+    const auto known = std::ranges::find_if(others, [&](const auto& each) { return !CheckIsNewChallengeStartedOrCheat(each.LastEndChallengeTime, endChallengeTime); });
+    if (known != others.end()) {
+        wanted = std::move(*known);
+        others.erase(known);
+    }
+    if (others.size() > kept) others.erase(others.begin());
+    wanted.IsFirstTimePlayChallenge = isFirstTime;
+    wanted.OtherChallenges = std::move(others);
+    return wanted;
+}
+
 void UserService::InformFinishEndless(int travelledDistance, float endChallengeTime, bool isPlayerQuit) {
     _analyticsService->NewDesignEvent(static_cast<float>(travelledDistance), AnalyticsConstants::EndlessV2::LoseScore());
     _analyticsService->NewDesignEvent(endChallengeTime, AnalyticsConstants::EndlessV2::LoseTime());
@@ -63,10 +85,7 @@ void UserService::InformFinishEndless(int travelledDistance, float endChallengeT
 }
 
 void UserService::SetEndlessRecord(int position, int travelledDistance, DateTime endChallengeTime) {
-    auto records = _endlessRepository->Load();
-    if (CheckIsNewChallengeStartedOrCheat(records.LastEndChallengeTime, endChallengeTime)) {
-        records = {.IsFirstTimePlayChallenge = records.IsFirstTimePlayChallenge};
-    }
+    auto records = FetchEndlessProgressData(endChallengeTime);
     records.LastBestEndlessPosition = records.BestEndlessPosition;
     records.BestEndlessPosition = std::min(records.BestEndlessPosition, position);
     records.LastEndChallengeTime = endChallengeTime;
@@ -76,12 +95,12 @@ void UserService::SetEndlessRecord(int position, int travelledDistance, DateTime
 }
 
 int UserService::GetShownEndlessPosition(DateTime endChallengeTime) const {
-    const auto records = _endlessRepository->Load();
+    const auto records = FetchEndlessProgressData(endChallengeTime);
     return CheckIsNewChallengeStartedOrCheat(records.ShownEndChallengeTime, endChallengeTime) ? 0 : records.ShownPosition;
 }
 
 void UserService::SetShownEndlessPosition(int position, DateTime endChallengeTime) {
-    auto records = _endlessRepository->Load();
+    auto records = FetchEndlessProgressData(endChallengeTime);
     records.ShownPosition = position;
     records.ShownEndChallengeTime = endChallengeTime;
     _endlessRepository->Save(records);

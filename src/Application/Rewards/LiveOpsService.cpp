@@ -6,6 +6,7 @@
 #include "Application/Run/GameplayService.h"
 #include "Application/Shop/UserService.h"
 #include "Application/Wardrobe/CustomizeService.h"
+#include "Engine/Basics/ApplicationVersion.h"
 
 namespace Larkspur::Application {
 
@@ -26,6 +27,7 @@ void LiveOpsService::OnInitialize() {
 Task<> LiveOpsService::CorrectTimes() {
     const auto user = co_await _userRepository->Load();
     const auto now = _timeProvider->UtcNow();
+    if (now < ApplicationVersionDate()) co_return;  // an empty clock battery: the stored moments are right
     bool isChanged = false;
     const auto correct = [&](DateTime& time) {
         if (time <= now) return;

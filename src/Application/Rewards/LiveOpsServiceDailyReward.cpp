@@ -39,20 +39,19 @@ Task<bool> LiveOpsService::ClaimDailyReward() {
 Task<std::vector<EndlessReward>> LiveOpsService::TryClaimEndlessRewards(int position) {
     const auto user = co_await _userRepository->Load();
     const auto weekEnd = Services().Get<LevelService>()->GetEndChallengeTime();
-    auto& paid = user->LiveOps.PaidEndlessPlace;
-    if (paid && paid->ChallengeEnd != weekEnd) paid.reset();
+    const int paidPosition = user->LiveOps.GetPaidEndlessPosition(weekEnd);
     std::vector<EndlessReward> rewards;
-    if (position <= 0 || (paid && position >= paid->Position)) co_return rewards;
+    if (position <= 0 || (paidPosition > 0 && position >= paidPosition)) co_return rewards;
 
     int paidCoins = 0;
     for (const auto& reward : GameDesignConfig().EndlessRewardConfig.Rewards) {
         if (reward.Position == position) rewards.push_back(reward);
-        if (paid && reward.Position == paid->Position && reward.ItemType == EndlessRewardType::Coin) paidCoins += reward.CoinAmount;
+        if (reward.Position == paidPosition && reward.ItemType == EndlessRewardType::Coin) paidCoins += reward.CoinAmount;
     }
     if (rewards.empty()) co_return rewards;
 
     const UserRepository::Claim claim(*_userRepository);
-    paid = PaidEndlessPlace{position, weekEnd};
+    user->LiveOps.SetPaidEndlessPosition(position, weekEnd);
     CosmeticGifts gifts(GameDesignConfig().CosmeticConfig, *user);
     int coins = 0;
     for (auto& reward : rewards) {

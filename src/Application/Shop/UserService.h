@@ -60,6 +60,8 @@ public:
 
     // His records in the weekly challenge
     Core::EndlessProgressData FetchEndlessProgressData() const;
+    /// Of one challenge; a new record when he has none in it.
+    Core::EndlessProgressData FetchEndlessProgressData(Engine::DateTime endChallengeTime) const;
     void InformFinishEndless(int travelledDistance, float endChallengeTime, bool isPlayerQuit);
     void SetEndlessRecord(int position, int travelledDistance, Engine::DateTime endChallengeTime);
     /// Where he saw himself on the board last, in this challenge; 0 when he has not yet.

@@ -1,5 +1,6 @@
 #pragma once
 #include <limits>
+#include <vector>
 
 #include "Engine/Basics/Describe.h"
 #include "Engine/Time/DateTime.h"
@@ -11,13 +12,14 @@ struct EndlessProgressData {
     int BestEndlessPosition = std::numeric_limits<int>::max();  // on the leaderboard of the current challenge: none yet
     int LastBestEndlessPosition = 0;                            // before the latest improvement; 0 is none
     bool IsFirstTimePlayChallenge = true;
-    Engine::DateTime LastEndChallengeTime;  // of the challenge in which the last record was set
+    Engine::CalendarTime LastEndChallengeTime;  // of the challenge that all this is from
     int LastEndlessDistance = 0;
     int BestEndlessDistance = 0;
     int ShownPosition = 0;  // on the board, as the player saw it last; 0 is none
-    Engine::DateTime ShownEndChallengeTime;  // of the challenge in which that was
+    Engine::CalendarTime ShownEndChallengeTime;  // of the challenge in which that was
+    std::vector<EndlessProgressData> OtherChallenges;  // the last few: a changed clock leads away from a week and back
     DESCRIBE(EndlessProgressData, BestEndlessPosition, LastBestEndlessPosition, IsFirstTimePlayChallenge, LastEndChallengeTime, LastEndlessDistance,
-             BestEndlessDistance, ShownPosition, ShownEndChallengeTime)
+             BestEndlessDistance, ShownPosition, ShownEndChallengeTime, OtherChallenges)
 };
 
 }  // namespace Larkspur::Core

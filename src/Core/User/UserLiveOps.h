@@ -17,10 +17,10 @@ struct LadderData {
     DESCRIBE(LadderData, LadderUsageTime, LadderRewardIndex, FourthRewardId)
 };
 
-/// The place in the weekly challenge that was paid last.
+/// The best place in a weekly challenge that was paid.
 struct PaidEndlessPlace {
     int Position = 0;
-    Engine::DateTime ChallengeEnd;  // local; tells one week from another
+    Engine::CalendarTime ChallengeEnd;  // tells one week from another
     DESCRIBE(PaidEndlessPlace, Position, ChallengeEnd)
 };
 
@@ -40,10 +40,15 @@ struct UserLiveOps {
     bool MagicOfferPurchased = false;
     std::optional<DailyRewardData> DailyReward;  // none in saves from the time when it stood beside them
     std::optional<Core::PaidEndlessPlace> PaidEndlessPlace;
+    std::vector<Core::PaidEndlessPlace> PaidInOtherWeeks;  // the last few: a changed clock leads away from a week and back
     static constexpr Engine::DateTime LostFreeEndlessPlayingTime{};  // no feature uses it; stored documents have it
     DESCRIBE(UserLiveOps, LastLuckyBrambleUsageTime, LuckyBrambleUsageCount, LadderData, FreeRouteRewards, VipRouteRewards, DepotRouteRewards,
              LastFreeBoxObtainTime, LootBoxCycleCounter, LootBoxCycleRepeatTimes, LootBoxCounter, StarterOfferPurchased, MagicOfferPurchased,
-             DailyReward, PaidEndlessPlace, LostFreeEndlessPlayingTime)
+             DailyReward, PaidEndlessPlace, PaidInOtherWeeks, LostFreeEndlessPlayingTime)
+
+    /// In the challenge with this end; 0 while nothing was paid.
+    int GetPaidEndlessPosition(Engine::DateTime challengeEnd) const;
+    void SetPaidEndlessPosition(int position, Engine::DateTime challengeEnd);
 };
 
 }  // namespace Larkspur::Core

@@ -7,4 +7,6 @@ const std::string& ApplicationVersion() {
     return version;
 }
 
+DateTime ApplicationVersionDate() { return DateTime::Parse(APPLICATION_VERSION_DATE).value(); }
+
 }  // namespace Larkspur::Engine

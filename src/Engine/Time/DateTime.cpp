@@ -72,6 +72,12 @@ int DateTime::Day() const { return static_cast<int>(static_cast<unsigned>(Calend
 DayOfWeek DateTime::WeekDay() const { return static_cast<DayOfWeek>((_ticks / ticksPerDay + 1) % 7); }
 DateTime DateTime::Date() const { return DateTime(_ticks - _ticks % ticksPerDay, _kind); }
 
+DateTime operator+(DateTime a, TimeSpan b) {
+    std::int64_t ticks = 0;
+    if (__builtin_add_overflow(a._ticks, b.Ticks(), &ticks)) ticks = b.Ticks() < 0 ? 0 : lastTick;
+    return DateTime(InRange(ticks), a._kind);
+}
+
 DateTime DateTime::ToUniversalTime() const {
     if (_kind == DateTimeKind::Utc) return *this;
     const auto guess = _ticks - LocalOffset(_ticks);
@@ -155,6 +161,14 @@ void ReadValue(DataReader& reader, const Value& value, DateTime& out) {
     const auto time = text ? DateTime::Parse(*text) : std::nullopt;
     if (!time) reader.Fail("expected a date and time such as \"2024-05-01T12:34:56Z\"");
     out = *time;
+}
+
+void ReadValue(DataReader& reader, const Value& value, CalendarTime& out) {
+    constexpr std::size_t wholeSeconds = 19;
+    const auto* text = value.As<std::string>();
+    DateTime time;
+    ReadValue(reader, text ? Value(text->substr(0, wholeSeconds)) : value, time);
+    out = time;
 }
 
 Value ToValue(DateTime time, DataWriter) { return time.ToJsonText(); }

@@ -69,8 +69,9 @@ public:
     DateTime ToUniversalTime() const;
     DateTime ToLocalTime() const;
 
-    friend DateTime operator+(DateTime a, TimeSpan b) { return DateTime(a._ticks + b.Ticks(), a._kind); }
-    friend DateTime operator-(DateTime a, TimeSpan b) { return DateTime(a._ticks - b.Ticks(), a._kind); }
+    /// Ends at the first and the last moment that there are.
+    friend DateTime operator+(DateTime a, TimeSpan b);
+    friend DateTime operator-(DateTime a, TimeSpan b) { return a + TimeSpan(-b.Ticks()); }
     friend TimeSpan operator-(DateTime a, DateTime b) { return TimeSpan(a._ticks - b._ticks); }
     friend bool operator==(DateTime a, DateTime b) { return a._ticks == b._ticks; }
     friend auto operator<=>(DateTime a, DateTime b) { return a._ticks <=> b._ticks; }
@@ -89,12 +90,20 @@ private:
     DateTimeKind _kind = DateTimeKind::Unspecified;
 };
 
+/// What a calendar on the wall says: it stays the same when the player travels. Stored without a zone; one that was stored with it counts as
+/// the calendar said there.
+struct CalendarTime : DateTime {
+    constexpr CalendarTime() = default;
+    constexpr CalendarTime(DateTime time) : DateTime(time.Ticks()) {}
+};
+
 std::string PrintValue(DateTime time, std::string_view spec);
 
 class DataReader;
 class Value;
 struct DataWriter;
 void ReadValue(DataReader& reader, const Value& value, DateTime& out);
+void ReadValue(DataReader& reader, const Value& value, CalendarTime& out);
 Value ToValue(DateTime time, DataWriter writer);
 
 }  // namespace Larkspur::Engine

@@ -41,6 +41,8 @@ TEST(Profile, KeepsTheRecordsOfOneChallenge) {
         {80, 900, 0.5, 57, 57, 1200},  // a moment's difference is the clock's
         {40, 1100, 0, 40, 57, 1200},
         {90, 300, 7 * 24 * 60, 90, none, 300},
+        {95, 200, 0, 40, 40, 1200},  // the clock was a week ahead: the right week finds its own again
+        {99, 100, 7 * 24 * 60, 90, 90, 300},
     };
     for (const auto& run : runs) {
         player.SetEndlessRecord(run.position, run.distance, end + TimeSpan::FromMinutes(run.minutesLater));

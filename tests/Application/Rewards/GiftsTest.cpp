@@ -135,6 +135,8 @@ TEST_F(GiftsTest, APlaceIsPaidOnceAWeek) {
     EXPECT_EQ(Coins(), before + 2500);
     Wait(7 * 24);
     EXPECT_EQ(game.Await(LiveOps().TryClaimEndlessRewards(4)).size(), 1u);
+    Wait(-7 * 24);  // the clock was a week ahead
+    EXPECT_EQ(game.Await(LiveOps().TryClaimEndlessRewards(1)).size(), 0u);
 }
 
 /// The player's clock was a year ahead once.
@@ -148,6 +150,11 @@ TEST_F(GiftsTest, AWrongClockLocksNothingForGood) {
     Wait(25);
     EXPECT_TRUE(game.Await(game.Get<UserService>().CanUseLuckyBramble()));
     EXPECT_EQ(game.Await(LiveOps().GetAvailableLadderIndex()), 0);
+    EXPECT_EQ(LiveOps().GetDailyRewardData().CurrentDay, 2);
+
+    const auto now = std::exchange(game.clock.utcNow, DateTime(1970, 1, 1, 0, 5));  // an empty clock battery
+    game.Await(LiveOps().CorrectTimes());
+    game.clock.utcNow = now;
     EXPECT_EQ(LiveOps().GetDailyRewardData().CurrentDay, 2);
 }
 

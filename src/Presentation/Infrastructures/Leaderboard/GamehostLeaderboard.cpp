@@ -67,7 +67,12 @@ Task<> GamehostLeaderboard::ReportScore(std::string code, int score) {
 }
 
 Task<> GamehostLeaderboard::UpdateLeaderboard(int score, std::string countryCode) {
-    return WhenAll(std::vector{ReportScore(countryCode, score), ReportScore(SocialLeaderboardConfig::World, score)});
+    std::vector reports{ReportScore(countryCode, score), ReportScore(SocialLeaderboardConfig::World, score)};
+    for (const auto& [code, board] : _config.Items) {  // nobody stays in a land that he has left
+        const bool isHis = code == SocialLeaderboardConfig::World || board == _config.GetId(countryCode);
+        if (!isHis) reports.push_back(WithTimeout(_services->RemovePlayerScore(board), reportTimeout, Clock::Unscaled));
+    }
+    return WhenAll(std::move(reports));
 }
 
 }  // namespace Larkspur::Presentation::Infrastructures
