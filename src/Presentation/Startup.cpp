@@ -1,5 +1,7 @@
 #include "Presentation/Startup.h"
 
+#include "Application/Shop/UserService.h"
+#include "InterfaceAdapter/Abstraction/AppServices.h"
 #include "InterfaceAdapter/Startup.h"
 #include "Presentation/Infrastructures/Startup.h"
 #include "Presentation/UI/Home/HomeScreen.h"
@@ -33,9 +35,22 @@ Engine::Task<> Startup::Run(Engine::CancellationToken cancellationToken) {
 
 /// A new player does not see home: it leads on to his first road at once, behind the loading picture.
 Engine::Task<> Startup::ShowFirstScreen() const {
+    co_await TellOfUnreadableSave();
     _router->ShowDefaultScreen();
     co_await Engine::WaitUntil([screen = Engine::Ref(_router->Current())] { return screen->Object().IsActive(); });
     co_await Engine::WaitUntil([] { return !IsStartingLevel() || Common::MvvmRepo::GetModal<UI::LoadingModal>()->CanBeTouched(); });
+}
+
+/// Unless a copy from the cloud has taken its place.
+Engine::Task<> Startup::TellOfUnreadableSave() {
+    const auto folder = Infrastructures::Startup::FolderOfUnreadableUserData();
+    const auto user = co_await InterfaceAdapter::AppServices::Get<Application::UserService>()->FetchUserData();
+    if (folder.empty() || user->Progress.GameLevel > 0) co_return;
+    const auto& texts = Engine::Texts::Get();
+    const auto dialog = Common::MvvmRepo::GetModal<UI::GenericErrorModal>();
+    dialog->SetShowOnTopOfEverything(true);  // the splash still covers everything
+    co_await dialog->InternalShow(UI::DynamicModalConfig{{{}, texts("save_unreadable"), texts("save_unreadable_body", folder)}, {{texts("ok"), {}, UI::ButtonStyle::Ok}}});
+    dialog->SetShowOnTopOfEverything(false);
 }
 
 /// Once a session, and not during a drive.

@@ -18,6 +18,7 @@ public:
     Engine::Task<> ShowFirstScreen() const;
 
 private:
+    static Engine::Task<> TellOfUnreadableSave();
     void WarnWhenNothingIsStored();
 
     Common::Router* _router = nullptr;

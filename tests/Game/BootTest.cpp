@@ -88,6 +88,21 @@ TEST_F(BootTest, TellsNewPlayersTheStory) {
     EXPECT_TRUE(Larkspur::Common::MvvmRepo::GetScreen<Presentation::UI::GameplayScreen>()->IsShown());
 }
 
+TEST_F(BootTest, SaysWhereASaveIsThatCannotBeRead) {
+    std::filesystem::create_directories(DataFolder() / "Data");
+    std::ofstream(DataFolder() / "Data/WXUserData_Config.kfx") << "damaged";
+    Start();
+    loop.Run(3, 0.02f);
+    auto& dialog = *Larkspur::Common::MvvmRepo::GetModal<Presentation::UI::GenericErrorModal>();
+    ASSERT_TRUE(dialog.IsShown());
+    EXPECT_EQ(dialog.bodyText->Shown(), Texts::Get()("save_unreadable_body", (DataFolder() / "Data").string()));
+    SafeFile::FlushAll();
+    EXPECT_EQ(ReadFile(DataFolder() / "Data/WXUserData_Config.kfx.damaged"), "damaged");
+    dialog.Close();
+    loop.Run(3, 0.02f);
+    EXPECT_TRUE(Larkspur::Common::MvvmRepo::GetScreen<Presentation::UI::GameplayScreen>()->IsShown());
+}
+
 TEST_F(BootTest, SaysOnceThatNothingIsStored) {
     std::filesystem::create_directories(DataFolder());
     std::ofstream(DataFolder() / "Data") << "in the way of the save";

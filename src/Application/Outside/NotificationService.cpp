@@ -18,6 +18,8 @@ using Persistence::NotificationRepository;
 
 namespace {
 
+constexpr auto dailyReward = "DailyReward", newDelivery = "1DayRetention", comeBack = "3DayRetention", leaderboard = "EndlessLeaderboard";
+
 /// "Ada, your parcels ..." or "Your parcels ..."
 std::string Address(const std::string& name, std::string text) {
     if (!name.empty()) return name + ", " + text;
@@ -60,6 +62,13 @@ void NotificationService::OnForegroundNotificationReceived(int id) {
     if (found == _scheduledNotifications.end()) return;
     const auto notification = found->second;
     Forget(id);
+    ShowIfStillTrue(notification).Forget();
+}
+
+/// Much has happened since it was planned.
+Task<> NotificationService::ShowIfStillTrue(NotificationMetadata notification) {
+    notification.Text = GetText(notification.Key, co_await GatherNotificationData());
+    if (notification.Text.empty()) co_return;
     Infrastructures().Get<IAnalytics>()->NewDesignEvent({"Notification", "Sent", notification.Key});
     onReceived.Raise(notification);
 }
@@ -79,16 +88,19 @@ Task<> NotificationService::WaitAndScheduleNotifications() {
     _localNotification->CancelNotification(ILocalNotification::AllNotifications);
 
     const auto data = co_await GatherNotificationData();
+    if (data.IsDailyRewardAvailable) ScheduleNotificationWithTracking(dailyReward, data, CalculateNextLocalTime(9), "channel_high");
+    else ScheduleNotificationWithTracking(newDelivery, data, CalculateNextLocalTime(14), "channel_default");
+    ScheduleNotificationWithTracking(comeBack, data, _timeProvider->LocalNow().Date() + TimeSpan::FromDays(3) + TimeSpan::FromHours(18), "channel_low");
+    if (data.HasPlayedEndless) ScheduleNotificationWithTracking(leaderboard, data, CalculateNextLocalTime(19), "channel_high");
+}
+
+std::string NotificationService::GetText(const std::string& key, const NotificationData& data) {
     const auto& texts = Texts::Get();
     const auto& name = data.PlayerName;
-    if (data.IsDailyRewardAvailable) {
-        ScheduleNotificationWithTracking("DailyReward", Address(name, texts("reminder_daily_reward")), CalculateNextLocalTime(9), "channel_high");
-    } else {
-        ScheduleNotificationWithTracking("1DayRetention", Address(name, texts("reminder_delivery", data.NextCustomerName)), CalculateNextLocalTime(14), "channel_default");
-    }
-    const auto inThreeDays = _timeProvider->LocalNow().Date() + TimeSpan::FromDays(3) + TimeSpan::FromHours(18);
-    ScheduleNotificationWithTracking("3DayRetention", texts("reminder_orders", name.empty() ? "" : " " + name), inThreeDays, "channel_low");
-    if (data.HasPlayedEndless) ScheduleNotificationWithTracking("EndlessLeaderboard", texts("reminder_leaderboard"), CalculateNextLocalTime(19), "channel_high");
+    if (key == dailyReward) return data.IsDailyRewardAvailable ? Address(name, texts("reminder_daily_reward")) : "";
+    if (key == newDelivery) return Address(name, texts("reminder_delivery", data.NextCustomerName));
+    if (key == comeBack) return texts("reminder_orders", name.empty() ? "" : " " + name);
+    return data.HasPlayedEndless ? texts("reminder_leaderboard") : "";
 }
 
 Task<NotificationService::NotificationData> NotificationService::GatherNotificationData() {
@@ -105,7 +117,9 @@ Task<NotificationService::NotificationData> NotificationService::GatherNotificat
         bool isChanged = false;
         data.IsDailyRewardAvailable = gameLevel >= design.CoreLoopConfig.DailyRewardMinGameLevel &&
                                       Repositories().Get<Persistence::DailyRewardRepository>()->Load().CanClaim(_timeProvider->UtcNow(), isChanged);
-        data.HasPlayedEndless = Repositories().Get<Persistence::EndlessRepository>()->Load().BestEndlessDistance > 0;
+        const auto records = Repositories().Get<Persistence::EndlessRepository>()->Load();
+        const auto weekEnd = design.ChallengeConfig.EndlessConfig.EndInLocal(_timeProvider->LocalNow());
+        data.HasPlayedEndless = records.BestEndlessDistance > 0 && records.LastEndChallengeTime == weekEnd;
     } catch (const std::exception& error) {
         LogError("[NotificationService] Error gathering notification data: {0}", error);
     }
@@ -117,7 +131,8 @@ DateTime NotificationService::CalculateNextLocalTime(int targetHour) const {
     return now.Date() + TimeSpan::FromHours(targetHour) + TimeSpan::FromDays(now.Hour() < targetHour ? 0 : 1);
 }
 
-void NotificationService::ScheduleNotificationWithTracking(const std::string& key, const std::string& text, DateTime fireTime, const std::string& channel) {
+void NotificationService::ScheduleNotificationWithTracking(const std::string& key, const NotificationData& data, DateTime fireTime, const std::string& channel) {
+    const auto text = GetText(key, data);
     const int id = _localNotification->ScheduleNotification(text, fireTime, channel);
     const NotificationMetadata notification{key, text, channel, fireTime, id};
     _scheduledNotifications[id] = notification;

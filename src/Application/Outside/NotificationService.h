@@ -21,16 +21,20 @@ private:
     struct NotificationData {
         std::string PlayerName;        // empty for a guest
         std::string NextCustomerName;  // as players read it
-        bool IsDailyRewardAvailable = false, HasPlayedEndless = false;
+        bool IsDailyRewardAvailable = false;
+        bool HasPlayedEndless = false;  // this week
     };
 
     void CheckNotificationFired();
     void CheckNotificationLaunchOnStart();
     void OnForegroundNotificationReceived(int id);
+    Engine::Task<> ShowIfStillTrue(Core::NotificationMetadata notification);
     void Forget(int id);
     Engine::Task<> WaitAndScheduleNotifications();
     Engine::Task<NotificationData> GatherNotificationData();
-    void ScheduleNotificationWithTracking(const std::string& key, const std::string& text, Engine::DateTime fireTime, const std::string& channel);
+    /// Nothing when it is not true.
+    static std::string GetText(const std::string& key, const NotificationData& data);
+    void ScheduleNotificationWithTracking(const std::string& key, const NotificationData& data, Engine::DateTime fireTime, const std::string& channel);
     /// Today at this hour, or tomorrow when it has struck.
     Engine::DateTime CalculateNextLocalTime(int targetHour) const;
 

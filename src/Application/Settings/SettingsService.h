@@ -16,6 +16,8 @@ public:
 
     std::vector<Core::Language> GetAllLanguages() const;
     Core::Language GetCurrentLanguageData() const;
+    /// Changes to the save's language: at the start, and when another save has taken its place.
+    Engine::Task<> InitializeLocalization();
     Engine::Task<> SetCurrentLanguage(std::string languageCode);
     /// An ISO 3166 code of two capital letters.
     Engine::Task<> SetUserCountry(std::string countryIsoCode);
@@ -30,7 +32,6 @@ protected:
     void OnInitialize() override;
 
 private:
-    Engine::Task<> InitializeLocalization();
     /// Asks, once a start, where the player is, until that is known.
     Engine::Task<> InitializeUserCountry();
 

@@ -9,6 +9,7 @@
 #include <functional>
 #include <memory>
 #include <typeindex>
+#include <utility>
 #include <vector>
 
 #include "Engine/Basics/Event.h"
@@ -71,7 +72,9 @@ public:
     void StepForDisplay(float frameTime);
     /// As many frames as these seconds hold.
     void Run(float seconds, float frameTime = 0.02f);
-    void Quit() { _isQuitting = true; }
+    void Quit() {
+        if (!std::exchange(_isQuitting, true)) onQuitting.Raise();
+    }
     bool IsQuitting() const { return _isQuitting; }
 
     template <class System, class... Arguments>
@@ -91,6 +94,8 @@ public:
 
     /// The player has left the window for something else (false), or is back (true).
     Event<bool> onFocusChanged;
+    /// The game closes after this frame.
+    Event<> onQuitting;
 
     GameTime time;
     Scenes scenes;

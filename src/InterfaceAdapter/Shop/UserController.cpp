@@ -1,6 +1,7 @@
 #include "InterfaceAdapter/Shop/UserController.h"
 
 #include "Application/Run/GameplayService.h"
+#include "Application/Settings/SettingsService.h"
 #include "Application/Shop/ShopService.h"
 #include "Application/Shop/UserService.h"
 #include "InterfaceAdapter/Home/HomeViewModel.h"
@@ -17,8 +18,10 @@ using Shared::RunType;
 
 Task<bool> UserController::TryRecoverProgressFromCloud() {
     const bool isRecovered = co_await Service<UserService>().TryRecoverProgressFromCloud();
-    if (isRecovered) co_await UpdateViews<HomeViewModel, LayoutViewModel>();
-    co_return isRecovered;
+    if (!isRecovered) co_return false;
+    co_await Service<Application::SettingsService>().InitializeLocalization();
+    co_await UpdateViews<HomeViewModel, LayoutViewModel>();
+    co_return true;
 }
 
 Task<bool> UserController::TryPurchaseBoosterByCoin(BoosterType boosterType, RunType runType) {

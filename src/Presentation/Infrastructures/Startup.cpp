@@ -6,6 +6,7 @@
 #include "Engine/Assets/Files.h"
 #include "Engine/Text/Texts.h"
 #include "InterfaceAdapter/Abstraction/AppServices.h"
+#include "Persistence/Repositories/UserRepository.h"
 #include "Presentation/Infrastructures/Achievement/GpgAchievement.h"
 #include "Presentation/Infrastructures/Advertisement/Advertisement.h"
 #include "Presentation/Infrastructures/Advertisement/MaxSDK/MaxSdkAdvertisement.h"
@@ -159,7 +160,12 @@ void Startup::Run(const Core::GameDesignConfig& gameDesignConfig) {
     Application::RegisterInfrastructure<Core::ISegmentation>(segmentation);
 }
 
-bool Startup::HasLocalUserData() { return SecureFileStorage::HasFile("WXUserData"); }
+bool Startup::HasLocalUserData() { return SecureFileStorage::HasFile(Persistence::UserRepository::FileName); }
+
+std::string Startup::FolderOfUnreadableUserData() {
+    const auto storage = fileStorageAdapter.lock();
+    return storage && storage->IsUnreadable(Persistence::UserRepository::FileName) ? SecureFileStorage::Folder().string() : "";
+}
 
 bool Startup::CanStoreUserData() {
     const auto storage = fileStorageAdapter.lock();

@@ -1,5 +1,6 @@
 #include "Application/Outside/NotificationService.h"
 
+#include "Application/Rewards/LiveOpsService.h"
 #include "Persistence/Repositories/NotificationRepository.h"
 #include "Persistence/Repositories/PreferenceRepository.h"
 #include "tests/Application/GameServices.h"
@@ -54,6 +55,24 @@ TEST_F(NotificationsTest, ThatComeDueInTheGameAreShownAndForgotten) {
     EXPECT_EQ(shown, std::vector<std::string>{"1DayRetention"});
     EXPECT_EQ(game.analytics.Take(), std::vector<std::string>{"Notification/Sent/1DayRetention"});
     EXPECT_EQ(game.GetRepository<Persistence::NotificationRepository>().LoadAllMetadata().size(), 1u);
+}
+
+/// The gift was claimed after its reminder had been planned, and the week of the last drive is long over.
+TEST_F(NotificationsTest, SayNothingThatIsNoLongerTrue) {
+    Core::UserData user;
+    user.Progress.GameLevel = 12;
+    game.files.Put("WXUserData", user);
+    game.preferences.SetString("WX_Endless_Data", R"({"LastEndChallengeTime":"2027-03-15T00:00:00","BestEndlessDistance":500})");
+    game.Start();
+    ASSERT_EQ(Planned().size(), 3u);
+    std::vector<std::string> shown;
+    game.Get<NotificationService>().onReceived.Subscribe(game.Get<NotificationService>(), [&](const Core::NotificationMetadata& notification) { shown.push_back(notification.Key); });
+    game.Await(game.Get<LiveOpsService>().ClaimDailyReward());
+    device->onReceived.Raise(1);
+    game.clock.utcNow = DateTime(2027, 3, 18, 19);
+    device->onReceived.Raise(2);
+    device->onReceived.Raise(3);
+    EXPECT_EQ(shown, std::vector<std::string>{"3DayRetention"});
 }
 
 }  // namespace

@@ -21,6 +21,7 @@ std::string Join(const std::vector<std::string>& hierarchy) {
 
 Analytics::Analytics(AnalyticsProvidersConfigs config) : _config(std::move(config)) {
     MainLoop::Current().onFocusChanged.Subscribe(*this, [this](bool) { CalculatePlaytime(); });
+    MainLoop::Current().onQuitting.Subscribe(*this, &Analytics::CalculatePlaytime);
 }
 
 void Analytics::BindDependency(IRemoteConfig& remoteConfigInstance, IInstallReference& installReferenceInstance) {

@@ -11,11 +11,11 @@ namespace fs = std::filesystem;
 
 namespace {
 
-fs::path SaveFolder() { return DataFolder() / "Data"; }
-fs::path SavePath(const std::string& fileName) { return SaveFolder() / (fileName + "_Config.kfx"); }
+fs::path SavePath(const std::string& fileName) { return SecureFileStorage::Folder() / (fileName + "_Config.kfx"); }
 
 }  // namespace
 
+fs::path SecureFileStorage::Folder() { return DataFolder() / "Data"; }
 bool SecureFileStorage::HasFile(const std::string& fileName) { return SafeFile::Exists(SavePath(fileName)); }
 
 SafeFile& SecureFileStorage::FileOf(const std::string& fileName) { return _files.try_emplace(fileName, SavePath(fileName)).first->second; }
@@ -28,15 +28,17 @@ void SecureFileStorage::SaveText(const std::string& fileName, std::string text, 
 }
 
 void SecureFileStorage::LoadText(const std::string& fileName, bool encryptData, const std::function<void(const std::string&)>& read) {
-    FileOf(fileName).Read([&](const std::string& text) { read(encryptData ? Common::EncryptionUtilities::DecryptData(text) : text); },
-                          [](const std::exception& error) { LogError("SaveLoadManager: Load Error: {0}", error); });
+    const bool isThere = HasFile(fileName);
+    const bool isRead = FileOf(fileName).Read([&](const std::string& text) { read(encryptData ? Common::EncryptionUtilities::DecryptData(text) : text); },
+                                              [](const std::exception& error) { LogError("SaveLoadManager: Load Error: {0}", error); });
+    if (isThere && !isRead) _unreadable.insert(fileName);
 }
 
 void SecureFileStorage::DeleteAllSavedData() {
     try {
         for (const auto& [name, file] : _files) file.Flush();
-        if (!fs::exists(SaveFolder())) return;
-        for (const auto& entry : fs::directory_iterator(SaveFolder())) {
+        if (!fs::exists(Folder())) return;
+        for (const auto& entry : fs::directory_iterator(Folder())) {
             if (!entry.is_directory()) fs::remove(entry);
         }
     } catch (const std::exception& error) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <atomic>
 #include <map>
+#include <set>
 
 #include "Core/Infrastructures/Storage.h"
 #include "Engine/Storage/SafeFile.h"
@@ -12,6 +13,9 @@ class SecureFileStorage : public Core::ILocalFileStorage {
 public:
     /// Works before anything else has started.
     static bool HasFile(const std::string& fileName);
+    static std::filesystem::path Folder();
+    /// Whether there was a file that LoadFile could make no sense of. It stays in the folder under another name.
+    bool IsUnreadable(const std::string& fileName) const { return _unreadable.contains(fileName); }
     bool Flush(const std::string& fileName) override { return FileOf(fileName).Flush(); }
     /// False while the newest text of some file did not get to the disk.
     bool CanStore() const { return _canStore; }
@@ -25,6 +29,7 @@ private:
 
     std::atomic<bool> _canStore = true;  // written by the files' thread
     std::map<std::string, Engine::SafeFile> _files;
+    std::set<std::string> _unreadable;
 };
 
 }  // namespace Larkspur::Presentation::Infrastructures

@@ -85,10 +85,7 @@ void HomeScreen::OnShow() {
     GetController<AnalyticsController>()->NewDesignEvent(HomeEvents::ShowScreen());
     if (Model.IsInternetRequired && !_internetRequirementHelper) RequireInternet();
 
-    auto& audio = Common::AudioPlayer::Instance();
-    audio.SetSfxMuted(Model.IsSfxMuted);
-    audio.SetMusicMuted(Model.IsMusicMuted);
-    audio.PlayIntroMusic();
+    Common::AudioPlayer::Instance().PlayIntroMusic();
 
     for (const auto& pointer : {playPokeyPointer, customizePokeyPointer, upgradePokeyPointer, upgradeCardPokeyPointer}) pointer->SetActive(false);
     nextUpgradeCard->Hide();
@@ -148,6 +145,8 @@ void HomeScreen::RequireInternet() {
 // ---- it shows what there is
 
 void HomeScreen::UpdateView() {
+    Common::AudioPlayer::Instance().SetSfxMuted(Model.IsSfxMuted);
+    Common::AudioPlayer::Instance().SetMusicMuted(Model.IsMusicMuted);
     if (_worn != Model.ViewUserData.CurrentCarCosmetics) {  // a box can bring a whole new set
         _worn = Model.ViewUserData.CurrentCarCosmetics;
         uiVehicle->SetAllCosmetics(*_worn);

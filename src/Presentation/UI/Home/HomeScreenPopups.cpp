@@ -38,6 +38,7 @@ Task<> HomeScreen::CheckShowPopups() {
                             &HomeScreen::ShowLoveBramblePopupIfNeeded, &HomeScreen::ShowTutorialIfNeeded, &HomeScreen::ShowFocusedUpgrade}) {
         if (showing != _showing || !CanShowPopups() || AnyModalShowing()) co_return;
         co_await Attempt((this->*show)());
+        if (GetModal<ForceUpdateModal>()->IsShown()) co_return;
     }
 }
 
@@ -50,7 +51,7 @@ Task<> HomeScreen::SuggestUpdate() {
         config.IsClosable = false;
         config.AppVersion = ApplicationVersion();
         config.OnConfirm = update;
-        ShowModal<ForceUpdateModal>(std::move(config));  // and nothing after it
+        ShowModal<ForceUpdateModal>(std::move(config));
     } else if (Model.ViewUpdate.IsSoftUpdateAvailable) {
         GetController<LiveOpsController>()->NotifySoftUpdate();
         TwoButtonWithAppVersionModalConfig config;
