@@ -53,6 +53,29 @@ TEST_F(AudioPlayerTest, ChangesMusicWithoutEverLosingItsVolume) {
     EXPECT_EQ(music.volume, authored);
 }
 
+TEST_F(AudioPlayerTest, MakesRoomForPhrases) {
+    const auto& phrase = *player.phraseAudioSource;
+    player.PlayGamePlayMusic();
+    loop.Run(2.5f);
+    const float volume = music.volume;
+    loop.time.scale = 0;  // as behind the card of a lost run
+    player.PlayPhrase("music/loss", MusicType::GameplayNormal);
+    EXPECT_FALSE(music.IsPlaying());
+    loop.Run(5);
+    EXPECT_TRUE(phrase.IsPlaying());
+    loop.Run(5);
+    EXPECT_TRUE(music.IsPlaying());
+    EXPECT_EQ(music.volume, volume);
+    loop.time.scale = 1;
+    player.PlayPhrase("music/win", MusicType::Intro);
+    loop.Run(1);
+    player.PlayGamePlayMusic();  // the player has gone on already
+    EXPECT_FALSE(phrase.IsPlaying());
+    loop.Run(10);
+    EXPECT_EQ(music.clip.Name(), "music/gameplay-normal");
+    EXPECT_TRUE(music.IsPlaying());
+}
+
 TEST_F(AudioPlayerTest, SurvivesScenesAndKnowsEverySound) {
     loop.scenes.Unload("Game");
     EXPECT_EQ(&AudioPlayer::Instance(), &player);

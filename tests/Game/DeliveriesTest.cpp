@@ -14,8 +14,10 @@
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Game/Game.h"
 #include "InterfaceAdapter/Abstraction/AppServices.h"
+#include "InterfaceAdapter/Settings/SettingsController.h"
 #include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/Modals/BaseModal.h"
+#include "Presentation/UI/Outside/RatingModal.h"
 #include "Presentation/UI/Run/DeliveryScreen.h"
 #include "Presentation/UI/Run/GameplayScreen.h"
 #include "tests/Game/ReturningPlayer.h"
@@ -167,9 +169,11 @@ TEST_F(DeliveriesTest, EndAsTheyShould) {
         {"lost, revived for a film, lost again, revived for coins, and a win", 4,
          [&](Player& player) {
              reachRespawnPoint(player);
+             MvvmRepo::GetController<InterfaceAdapter::SettingsController>()->ToggleMusic(false).Forget();
              player.LetTimeRunOut();
              player.Tap(player.Screen().reviveAdPanel->reviveButton);
              player.WaitFor([&] { return player.Screen().IsDriving(); });
+             EXPECT_FALSE(player.Screen().pausePanel->musicSwitch->isOn);
              player.LetTimeRunOut();
              player.Tap(player.Screen().reviveCoinPanel->reviveButton);
              player.WaitFor([&] { return player.Screen().IsDriving(); });
@@ -282,6 +286,28 @@ TEST_F(DeliveriesTest, BeginSoon) {
     player.Press(Key::Escape);
     player.Tap(player.Screen().pausePanel->retryButton);
     EXPECT_LT(secondsTo([&] { return player.Screen().hudPanel->hudCountdown->countdownText->Shown() == "3"; }), 1.5);
+}
+
+TEST_F(DeliveriesTest, BeginWithBoostersForWhoeverIsThere) {
+    Player player(7);
+    const auto& shop = *player.Screen().boosterShopPanel;
+    player.Tap(MvvmRepo::GetScreen<HomeScreen>()->playButton);
+    player.WaitFor([&] { return shop.CanBeTouched(); }, 20, false);
+    player.loop->onFocusChanged.Raise(false);
+    player.loop->Run(20, Player::frame);
+    EXPECT_TRUE(shop.IsShown());
+    player.loop->onFocusChanged.Raise(true);
+    player.Press(Key::D);
+    EXPECT_FALSE(shop.IsShown());
+}
+
+/// Nobody is asked for his opinion before he has seen his stars.
+TEST_F(DeliveriesTest, ShowTheirStarsFirst) {
+    Player player(7);
+    player.Play();
+    player.WaitFor([] { return MvvmRepo::GetModal<RatingModal>()->IsShown(); });
+    const auto& star = *MvvmRepo::GetScreen<DeliveryScreen>()->deliveryPanel->resultHandler->starHandler->starDisplays.back();
+    EXPECT_EQ(star.starImage->sprite, star.starOn);
 }
 
 /// However long the player looks at what came of them.

@@ -39,10 +39,12 @@ void HudRoute::InitRespawnPoints(const std::vector<float>& points) {
 }
 
 void HudRoute::FillBar(float progress) {
-    constexpr float crumb = 0.02f;  // its ends stay whole, however short it is
+    constexpr float crumb = 0.02f;     // its ends stay whole, however short it is
+    constexpr float halfVan = 0.035f;  // which does not hang over the start
     progress = Clamp01(progress);
     bar->fill = progress < crumb ? 0 : progress;
-    vehicle->SetAnchors({progress, vehicle->AnchorMin().y}, {progress, vehicle->AnchorMax().y});
+    const float place = std::max(progress, halfVan);
+    vehicle->SetAnchors({place, vehicle->AnchorMin().y}, {place, vehicle->AnchorMax().y});
     for (std::size_t index = 0; index < _points.size(); ++index) {
         auto& stop = *stopsParent->Children()[index]->GetComponent<Image>();
         const auto& wanted = progress >= _points[index] ? stopReachedSprite : stopSprite;
