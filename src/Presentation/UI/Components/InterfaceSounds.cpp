@@ -14,10 +14,15 @@ void ButtonAudio::OnCreated() {
 
 void ViewAudioPlayer::OnCreated() {
     auto* view = Object().GetComponent<Common::View>();
-    if (!view) return Engine::LogWarning("[ViewAudioPlayer] \"{0}\" has no view", Object().Name());
+    if (!view) return;
     view->onToggle.Subscribe(*this, [this](Common::View& toggled) {
         if (shouldPlay && toggled.IsShown()) Common::AudioPlayer::Instance().PlayUISoundEffect(uiSoundType);
     });
+}
+
+/// Not before: templates that others build on have none yet.
+void ViewAudioPlayer::OnStart() {
+    if (!Object().GetComponent<Common::View>()) Engine::LogWarning("[ViewAudioPlayer] \"{0}\" has no view", Object().Name());
 }
 
 }  // namespace Larkspur::Presentation::UI

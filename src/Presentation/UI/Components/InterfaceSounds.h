@@ -20,6 +20,7 @@ public:
     bool shouldPlay = true;
     DESCRIBE(ViewAudioPlayer, uiSoundType, shouldPlay)
     void OnCreated() override;
+    void OnStart() override;
 };
 
 }  // namespace Larkspur::Presentation::UI
