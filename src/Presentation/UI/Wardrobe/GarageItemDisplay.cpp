@@ -39,6 +39,8 @@ void GarageItemDisplay::ShowInFront(bool isInFront) {
     rightPanel->SetActive(isInFront);
     if (isInFront) uiVehicle->ShowTrail();
     else uiVehicle->HideTrail();
+    constexpr Engine::Colour dark{0.2f, 0.15f, 0.24f, 0.5f};  // beyond the lamps
+    for (auto* image : uiVehicle->Object().GetComponentsInChildren<Engine::Image>(true)) image->mix = isInFront ? Engine::Colour{0, 0, 0, 0} : dark;
 }
 
 }  // namespace Larkspur::Presentation::UI
