@@ -17,6 +17,9 @@ TEST_P(VehicleDrive, AcceleratesClimbsStopsAndReverses) {
     TestTrack track(level);
     track.Drive(3, true);
     EXPECT_NEAR(track.Speed(), topSpeed, 0.1);
+    track.Drive(1, false);
+    EXPECT_NEAR(track.Speed(), 0.8f * topSpeed, 0.1);  // so that one feels the foot off the gas
+    track.Drive(3, true);
     track.Drive(1.3f, false, true);
     EXPECT_LT(track.Speed(), 0.6f);
     track.Drive(1, false, true);

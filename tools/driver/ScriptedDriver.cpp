@@ -58,7 +58,7 @@ ScriptedDriver::Pedal ScriptedDriver::DriveHastily() const {
 }
 
 ScriptedDriver::Pedal ScriptedDriver::DriveAsLearned() const {
-    constexpr float slowest = 5, noseDown = -10, nearest = 1.5f, farthest = 6, step = 0.5f, sharp = 0.45f;
+    constexpr float slowest = 6.5f, noseDown = -10, nearest = 1.5f, farthest = 6, step = 0.5f, sharp = 0.45f;
     const auto place = _van.GetPosition().XY();
     const RoadAhead road(place);
     if (road.IsEmpty()) return Pedal::Gas;

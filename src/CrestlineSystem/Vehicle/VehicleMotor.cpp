@@ -33,6 +33,8 @@ void VehicleMotor::Drive(Rigidbody& body, VehicleWheels& wheels) {
     else if (isBraking) Reverse(wheels);
     else if (isAccelerating && std::abs(wheels.back.joint->Speed()) <= (1 - autoCoastThreshold) * motorSpeed) Accelerate(wheels);
     else Coast(wheels);
+    const bool isLeftAlone = !_isStopping && !isBraking && !isAccelerating;
+    for (auto* wheel : wheels.Both()) wheel->Body().SetAngularDamping(isLeftAlone ? engineBraking : rollingDamping);
 
     _noise.isAccelerating = !_isStopping && (isAccelerating || isReversing);
     _noise.isBraking = !_isStopping && isBraking && !isReversing && (wheels.back.IsGrounded() || wheels.front.IsGrounded());

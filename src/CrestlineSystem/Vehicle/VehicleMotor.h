@@ -9,7 +9,8 @@ public:
     float motorSpeedMultiplier = 1;
     float accelerationSeconds = 1;  // the share of the missing speed that the motor takes up in a second
     Engine::Curve decelerationCurve = Engine::Curve::EaseInOut(0, 1, 1, 0);  // of the speed behind the finish line
-    DESCRIBE(VehicleMotor, motorSpeedMultiplier, accelerationSeconds, decelerationCurve)
+    float rollingDamping = 1, engineBraking = 1;  // of the wheels' turning, with a foot on a pedal and without
+    DESCRIBE(VehicleMotor, motorSpeedMultiplier, accelerationSeconds, decelerationCurve, rollingDamping, engineBraking)
 
     bool isAccelerating = false;  // the gas pedal is down
     bool isBraking = false;       // the brake pedal is down
