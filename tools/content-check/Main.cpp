@@ -13,6 +13,7 @@
 #include "Engine/Assets/PhysicsMaterial.h"
 #include "Engine/Assets/Sound.h"
 #include "Engine/Audio/Mixer.h"
+#include "Engine/Basics/Log.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/LayoutGroup.h"
 #include "Engine/Interface/Text.h"
@@ -131,6 +132,7 @@ void ShowTexts(SceneObject& object) {
 
 /// Lays out every template in every language, and names the texts that only fit in English.
 void MeasureTexts() {
+    const LogCapture quiet;  // each template has been built before, and has said what is odd about it
     std::vector<std::string> names;
     const auto folder = AssetFolder() / "templates";
     for (const auto& entry : fs::recursive_directory_iterator(folder)) {

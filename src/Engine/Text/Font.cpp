@@ -57,7 +57,9 @@ void Font::Shape(std::string_view text, std::size_t from, std::size_t count, std
     const auto* places = hb_buffer_get_glyph_positions(buffer, &length);
     const auto share = [](int units) { return static_cast<float>(units) / unitsOfSize; };
     for (unsigned each = 0; each < length; ++each) {
-        out.push_back({letters[each].codepoint, letters[each].cluster, share(places[each].x_advance), {share(places[each].x_offset), share(places[each].y_offset)}});
+        const bool isSpace = text[letters[each].cluster] == ' ';  // before a V the font would nearly close it
+        const int advance = isSpace ? hb_font_get_glyph_h_advance(_font, letters[each].codepoint) : places[each].x_advance;
+        out.push_back({letters[each].codepoint, letters[each].cluster, share(advance), {share(places[each].x_offset), share(places[each].y_offset)}});
     }
 }
 
