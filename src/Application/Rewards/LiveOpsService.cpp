@@ -38,7 +38,7 @@ Task<> LiveOpsService::CorrectTimes() {
     correct(user->LiveOps.LastLuckyBrambleUsageTime);
     correct(user->LiveOps.LadderData.LadderUsageTime);
     correct(user->LiveOps.LastFreeBoxObtainTime);
-    if (auto& daily = user->LiveOps.DailyReward) correct(daily->LastClaimedTime);
+    if (auto& daily = user->LiveOps.DailyReward) isChanged |= daily->CorrectTime(now);
     if (isChanged) co_await _userRepository->Save(user);
 
     auto trial = _trialVehicleRepository->Load();

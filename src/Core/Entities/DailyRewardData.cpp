@@ -7,6 +7,10 @@ bool DailyRewardData::CanClaim(Engine::DateTime currentTime, bool& anyChange) {
     const int days = (currentTime - LastClaimedTime).Days();
     if (days <= 0) return false;
     if (days == 1 || LastClaimedTime == Engine::DateTime()) return true;
+    if (BrokenStreakTime == Engine::DateTime()) {
+        BrokenStreakTime = LastClaimedTime;
+        BrokenStreakDay = LastClaimedDay;
+    }
     LastClaimedTime = currentTime;
     LastClaimedDay = 0;
     anyChange = true;
@@ -16,10 +20,16 @@ bool DailyRewardData::CanClaim(Engine::DateTime currentTime, bool& anyChange) {
 std::optional<int> DailyRewardData::Claim(Engine::DateTime currentTime, bool& anyChange) {
     if (!CanClaim(currentTime, anyChange)) return {};
     const int claimedDay = LastClaimedDay + 1;
-    LastClaimedTime = currentTime;
-    LastClaimedDay = claimedDay >= 7 ? 0 : claimedDay;
+    *this = {.LastClaimedTime = currentTime, .LastClaimedDay = claimedDay >= 7 ? 0 : claimedDay};
     anyChange = true;
     return claimedDay;
+}
+
+bool DailyRewardData::CorrectTime(Engine::DateTime currentTime) {
+    if (LastClaimedTime <= currentTime) return false;
+    if (BrokenStreakTime != Engine::DateTime() && BrokenStreakTime <= currentTime) *this = {.LastClaimedTime = BrokenStreakTime, .LastClaimedDay = BrokenStreakDay};
+    else LastClaimedTime = currentTime;
+    return true;
 }
 
 }  // namespace Larkspur::Core

@@ -152,10 +152,17 @@ TEST_F(GiftsTest, AWrongClockLocksNothingForGood) {
     EXPECT_EQ(game.Await(LiveOps().GetAvailableLadderIndex()), 0);
     EXPECT_EQ(LiveOps().GetDailyRewardData().CurrentDay, 2);
 
+    game.Await(LiveOps().ClaimDailyReward());
+    Wait(25 + 7 * 24);  // a week ahead: the streak seems to break
+    EXPECT_FALSE(LiveOps().GetDailyRewardData().CanClaim);
+    Wait(-7 * 24);
+    game.Await(LiveOps().CorrectTimes());
+    EXPECT_EQ(LiveOps().GetDailyRewardData().CurrentDay, 3);
+
     const auto now = std::exchange(game.clock.utcNow, DateTime(1970, 1, 1, 0, 5));  // an empty clock battery
     game.Await(LiveOps().CorrectTimes());
     game.clock.utcNow = now;
-    EXPECT_EQ(LiveOps().GetDailyRewardData().CurrentDay, 2);
+    EXPECT_EQ(LiveOps().GetDailyRewardData().CurrentDay, 3);
 }
 
 }  // namespace
