@@ -83,7 +83,7 @@ TEST(VipRoad, ShowsStepsDepotsAndWhatThePassBrings) {
     EXPECT_EQ(road.FreeRewards.at(12).Name + " " + road.DepotRewards.at(1).Name, "13 20");
     EXPECT_EQ(road.FreeRewards[12].RewardItems[0].State, Core::RouteState::Unlocked);
     EXPECT_EQ(road.FreeRewards[13].RewardItems[0].State, Core::RouteState::Locked);
-    EXPECT_EQ(road.VipRewards[0].RewardItems[0].Reward.rewardType, Core::RouteRewardType::Currency);  // he has that van
+    EXPECT_TRUE(std::holds_alternative<Core::CurrencyReward>(road.VipRewards[0].RewardItems[0].Reward));  // he has that van
     EXPECT_EQ(road.GetInstantVipRewards().size(), 13u);
     EXPECT_EQ(road.GetLevelUpVipRewards().size(), 17u);
     EXPECT_FALSE(road.IsVipPassPurchased);

@@ -2,7 +2,6 @@
 // Cosmetics that are given away, whole or in shards, by boxes, roads, the wheel, the ladder or the shop. Enough shards become the item,
 // wherever they come from. What the player owns already pays the worth of its shards in coins; whoever shows a gift says so before.
 #include <algorithm>
-#include <variant>
 
 #include "Core/GameDesign/GameDesignConfig.h"
 #include "Core/User/UserData.h"
@@ -19,6 +18,13 @@ public:
     /// For those shards that he has no use for.
     template <class TItem>
     int CoinsForShards(TItem item, int amount) const { return (amount - UsefulShards(item, amount)) * WorthOf(item); }
+
+    /// Of any reward: 0 for what the player can use.
+    int CoinsFor(const Core::Reward& reward) const {
+        if (const auto* cosmetic = std::get_if<Core::CosmeticItem>(&reward)) return std::visit([&](auto item) { return CoinsForItem(item); }, *cosmetic);
+        if (const auto* shards = std::get_if<Core::ShardReward>(&reward)) return std::visit([&](auto item) { return CoinsForShards(item, shards->Amount); }, shards->Item);
+        return 0;
+    }
 
     /// Those that bring him nearer to the item.
     template <class TItem>
@@ -55,7 +61,7 @@ private:
     Core::UserData& _user;
 };
 
-using CosmeticItem = std::variant<Shared::SkinItems, Shared::TopperItems, Shared::TrailItems, Shared::WheelItems>;
+using Core::CosmeticItem;
 
 /// Draws cosmetics that the player still lacks, none of them twice, and none that waits for him in a box.
 class MissingCosmetics {

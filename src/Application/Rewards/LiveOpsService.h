@@ -21,6 +21,9 @@ public:
     Engine::Event<const Core::LuckyBrambleAwardResult&> onLuckyBrambleAward;
     Engine::Event<int /*step*/> onLadderAward;
 
+    /// Gives anything, within the caller's claim. What the player owns already pays its worth. Domains are for the reports, as in the wallet.
+    Engine::Task<> Give(Core::Reward reward, Core::GameDomains gameDomain, Core::GameResourceDomain resourceDomain, std::optional<Core::ShopItems> shopItem = {});
+
     // Loot boxes: given first, then claimed
     Engine::Task<> GiveLootBox(Core::LootBoxType lootBoxType, bool ignoreNotify);
     Engine::Task<std::vector<Core::LootBox>> GetLootBoxesReadyToClaim();
@@ -73,6 +76,12 @@ public:
     Engine::Task<bool> TryClaimVipRouteReward(int routeRewardIndex);
     Engine::Task<bool> TryClaimDepotRouteReward(int routeRewardIndex);
 
+    // The slot machine
+    /// Of each slot one prize that the player can use: boosters that the next level allows, and shards for which a skin is left.
+    Engine::Task<std::vector<Core::SlotItemConfig>> DrawSlotMachinePrizes(std::vector<Core::SlotItemConfig> slots, int nextLevel);
+    /// Answers the skin that shards were given for; none when all of that rarity are owned.
+    Engine::Task<std::optional<Shared::SkinItems>> GiveSlotMachinePrize(Core::SlotMachineRewardType prize, int amount);
+
     // The weekly challenge
     /// What this place brings, once a week. Whoever climbs further gets the difference.
     Engine::Task<std::vector<Core::EndlessReward>> TryClaimEndlessRewards(int position);
@@ -98,7 +107,7 @@ private:
     Engine::Task<> PayWorth(int coins, Core::GameDomains gameDomain, Core::GameResourceDomain resourceDomain);
     std::vector<Core::RouteReward> FetchRoute(Core::VipRewardType route, const Core::UserData& userData) const;
     Engine::Task<bool> TryClaimRouteReward(Core::VipRewardType route, int routeRewardIndex);
-    Engine::Task<> ClaimRouteReward(std::shared_ptr<Core::UserData> user, Core::RouteRewardDesign reward, Core::VipRewardType route);
+    Engine::Task<bool> CanUse(Core::SlotMachineRewardType prize, int nextLevel);
     /// Tells of a box once it is certain: an error can still take it back until the claim that it was given in has ended.
     Engine::Task<> NotifyLootBoxGiven(std::string lootBoxId);
     Engine::Task<> AddLootBox(std::shared_ptr<Core::UserData> user, const Core::LootBoxDesign& design, bool ignoreNotify);

@@ -27,12 +27,9 @@ Task<bool> LiveOpsService::ClaimDailyReward() {
     const UserRepository::Claim claim(*_userRepository);
     if (isChanged) _dailyRewardRepository->Save(streak);
     if (!day) co_return false;
-    const auto& reward = GameDesignConfig().DailyRewardConfig.GetDay(*day);
-    for (const auto& currency : reward.CurrencyRewards) {
-        co_await _userService->IncreaseResource(currency.Currency, static_cast<std::uint32_t>(currency.Amount), GameDomains::DailyReward,
-                                                GameResourceDomain::DailyReward);
+    for (const auto& reward : GameDesignConfig().DailyRewardConfig.GetDay(*day).Gives()) {
+        co_await Give(reward, GameDomains::DailyReward, GameResourceDomain::DailyReward);
     }
-    for (const auto box : reward.LootBoxRewards) co_await GiveLootBox(box, false);
     co_return true;
 }
 

@@ -48,16 +48,8 @@ Task<> LiveOpsService::AwardLadderReward() {
         const Persistence::UserRepository::Claim claim(*_userRepository);
         if (index == 0) user->LiveOps.LadderData.LadderUsageTime = _timeProvider->UtcNow();
         ++user->LiveOps.LadderData.LadderRewardIndex;
-        const auto& step = steps[static_cast<std::size_t>(index)];
-        switch (step.RewardType) {
-            case LadderRewardType::Gem:
-            case LadderRewardType::Coin:
-                co_await _userService->IncreaseResource(step.RewardType == LadderRewardType::Gem ? UserSoftCurrencies::Gem : UserSoftCurrencies::Coin,
-                                                        static_cast<std::uint32_t>(step.Amount), GameDomains::WatchWin, GameResourceDomain::WatchWin);
-                break;
-            case LadderRewardType::FreeBox: co_await GiveLootBox(LootBoxType::NewFreeBox, false); break;
-            case LadderRewardType::EpicShard: co_await IncreaseShardById(step.Id, step.Amount); break;
-        }
+        const auto reward = steps[static_cast<std::size_t>(index)].Gives(GameDesignConfig().CosmeticConfig);
+        co_await Give(reward, GameDomains::WatchWin, GameResourceDomain::WatchWin);
         co_await _userRepository->Save(user);
     }
     onLadderAward.Raise(index);

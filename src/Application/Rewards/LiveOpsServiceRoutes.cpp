@@ -1,9 +1,5 @@
 // The reward routes: one for everybody, one for VIPs, and the depots.
-#include "Application/Outside/AnalyticsService.h"
-#include "Application/Rewards/CosmeticGifts.h"
 #include "Application/Rewards/LiveOpsService.h"
-#include "Application/Run/GameplayService.h"
-#include "Application/Shop/UserService.h"
 #include "Engine/Basics/Log.h"
 
 namespace Larkspur::Application {
@@ -75,32 +71,9 @@ Task<bool> LiveOpsService::TryClaimRouteReward(VipRewardType route, int routeRew
     auto& states = StatesOf(user->LiveOps, route);
     std::erase_if(states, [&](const UserRouteReward& other) { return other.RouteIndex == routeRewardIndex; });
     states.push_back(state);
-    co_await ClaimRouteReward(user, found->Design, route);
+    co_await Give(found->Design.Gives(), GameDomains::RewardRoute, route == VipRewardType::Free ? GameResourceDomain::FreePass : GameResourceDomain::VipPass);
     co_await _userRepository->Save(user);
     co_return true;
-}
-
-Task<> LiveOpsService::ClaimRouteReward(std::shared_ptr<UserData> user, RouteRewardDesign reward, VipRewardType route) {
-    constexpr auto domain = GameDomains::RewardRoute;
-    const auto source = route == VipRewardType::Free ? GameResourceDomain::FreePass : GameResourceDomain::VipPass;
-    CosmeticGifts gifts(GameDesignConfig().CosmeticConfig, *user);
-    switch (reward.rewardType) {
-        case RouteRewardType::Currency:
-            co_await _userService->IncreaseResource(reward.currencyReward.Currency, static_cast<std::uint32_t>(reward.currencyReward.Amount), domain, source);
-            break;
-        case RouteRewardType::Skin: co_await PayWorth(gifts.GiveItem(reward.skinReward), domain, source); break;
-        case RouteRewardType::Topper: co_await PayWorth(gifts.GiveItem(reward.topperReward), domain, source); break;
-        case RouteRewardType::Trail: co_await PayWorth(gifts.GiveItem(reward.trailReward), domain, source); break;
-        case RouteRewardType::Wheel: co_await PayWorth(gifts.GiveItem(reward.wheelReward), domain, source); break;
-        case RouteRewardType::Booster:
-            _gameplayService->IncreaseBooster(reward.boosterReward.Booster, reward.boosterReward.Amount);
-            _userService->RecordBoosterGrantAnalytics(reward.boosterReward.Booster, static_cast<std::uint32_t>(reward.boosterReward.Amount), domain, source);
-            break;
-        case RouteRewardType::LootBox: co_await GiveLootBox(reward.lootBoxReward, false); break;
-        case RouteRewardType::Depot1: co_await _userService->GiveDepot(0); break;
-        case RouteRewardType::Depot2: co_await _userService->GiveDepot(1); break;
-        case RouteRewardType::Depot3: co_await _userService->GiveDepot(2); break;
-    }
 }
 
 }  // namespace Larkspur::Application

@@ -44,25 +44,16 @@ Task<> LiveOpsService::AwardLuckyBrambleReward() {
         user->LiveOps.LastLuckyBrambleUsageTime = _timeProvider->UtcNow();
         ++user->LiveOps.LuckyBrambleUsageCount;
 
-        const bool isGem = segment->RewardType == LuckyBrambleRewardType::Gem;
-        if (isGem || segment->RewardType == LuckyBrambleRewardType::Coin) {
-            const auto currency = isGem ? UserSoftCurrencies::Gem : UserSoftCurrencies::Coin;
-            // The wheel reports under names of its own, so the wallet must not.
-            co_await _userService->IncreaseResource(currency, static_cast<std::uint32_t>(segment->Amount), GameDomains::Debugger,
-                                                    GameResourceDomain::LuckyBramble);
-            _analyticsService->NewResourceEvent(AnalyticsResourceFlowType::Source, AnalyticsConstants::GetResourceCurrency(currency),
-                                                static_cast<float>(segment->Amount), "lucky_wheel", AnalyticsConstants::GetLuckyWheelItemId(segment->Item));
+        const auto& catalogue = GameDesignConfig().CosmeticConfig;
+        if (const auto rarity = segment->ShardRarity()) {
+            result.AwardedItemType = MissingCosmetics(catalogue, *user).Draw({*rarity});
+            co_await Give(segment->Gives(result.AwardedItemType, catalogue), GameDomains::LuckyBramble, GameResourceDomain::LuckyBramble);
         } else {
-            const auto& catalogue = GameDesignConfig().CosmeticConfig;
-            const auto rarity = segment->RewardType == LuckyBrambleRewardType::RareShard ? Shared::Rarity::Rare : Shared::Rarity::Common;
-            int coins = segment->Amount * catalogue.GetShardWorth(rarity);  // when the player has everything of this rarity
-            if (const auto cosmetic = MissingCosmetics(catalogue, *user).Draw({rarity})) {
-                std::visit([&](auto item) {
-                    coins = CosmeticGifts(catalogue, *user).GiveShards(item, segment->Amount);
-                    result.AwardedItemType = item;
-                }, *cosmetic);
-            }
-            co_await PayWorth(coins, GameDomains::LuckyBramble, GameResourceDomain::LuckyBramble);
+            // The wheel reports money under names of its own, so the wallet must not.
+            const auto money = std::get<CurrencyReward>(segment->Gives({}, catalogue));
+            co_await Give(money, NotReported, GameResourceDomain::LuckyBramble);
+            _analyticsService->NewResourceEvent(AnalyticsResourceFlowType::Source, AnalyticsConstants::GetResourceCurrency(money.Currency),
+                                                static_cast<float>(money.Amount), "lucky_wheel", AnalyticsConstants::GetLuckyWheelItemId(segment->Item));
         }
         co_await _userRepository->Save(user);
     }

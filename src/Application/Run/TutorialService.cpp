@@ -139,7 +139,7 @@ Task<> TutorialService::InformUpgradeShow() {
     }
     const int missing = cheapest.value_or(0) - user->Resources.Coins;
     if (missing > 0) {
-        co_await Services().Get<UserService>()->IncreaseResource(Core::UserSoftCurrencies::Coin, static_cast<std::uint32_t>(missing), Core::GameDomains::Debugger,
+        co_await Services().Get<UserService>()->IncreaseResource(Core::UserSoftCurrencies::Coin, static_cast<std::uint32_t>(missing), Core::NotReported,
                                                                  Core::GameResourceDomain::Debugger);
     }
 }

@@ -4,7 +4,6 @@
 #include "Application/Outside/AdvertisementService.h"
 #include "Application/Outside/AnalyticsService.h"
 #include "Application/Rewards/LiveOpsService.h"
-#include "Application/Run/GameplayService.h"
 #include "Application/Shop/UserService.h"
 #include "Core/Infrastructures/AnalyticsConstants.h"
 
@@ -67,7 +66,6 @@ const std::map<ShopItems, Shared::ExclusiveGarageVehicles> garageVehicles = {
 void ShopService::OnInitialize() {
     _advertisementService = Services().Get<AdvertisementService>();
     _analyticsService = Services().Get<AnalyticsService>();
-    _gameplayService = Services().Get<GameplayService>();
     _liveOpsService = Services().Get<LiveOpsService>();
     _userService = Services().Get<UserService>();
     _userRepository = Repositories().Get<UserRepository>();
@@ -144,13 +142,8 @@ Task<std::map<CosmeticItem, int>> ShopService::ProcessPurchase(const ShopProduct
     const auto user = co_await _userRepository->Load();
     if (product.RemoveAds) co_await _advertisementService->GiveNoAds();
     if (product.VipPass) co_await _userService->GiveVipPass();
-    for (const auto& currency : product.CurrencyBundle) {
-        co_await _userService->IncreaseResource(currency.CurrencyType, static_cast<std::uint32_t>(currency.Amount), domain, source, product.Item);
-    }
-    for (const auto& booster : product.BoosterBundle) {
-        _gameplayService->IncreaseBooster(booster.BoosterType, booster.Amount);
-        _userService->RecordBoosterGrantAnalytics(booster.BoosterType, static_cast<std::uint32_t>(booster.Amount), domain, source, product.Item);
-    }
+    for (const auto& [currency, amount] : product.CurrencyBundle) co_await _liveOpsService->Give(CurrencyReward{currency, amount}, domain, source, product.Item);
+    for (const auto& [booster, amount] : product.BoosterBundle) co_await _liveOpsService->Give(BoosterReward{booster, amount}, domain, source, product.Item);
     std::map<CosmeticItem, int> shards;
     for (const auto& bundle : product.ShardItemsBundle) {
         for (const auto& [cosmetic, amount] : co_await ClaimShards(bundle)) shards[cosmetic] += amount;
@@ -158,7 +151,7 @@ Task<std::map<CosmeticItem, int>> ShopService::ProcessPurchase(const ShopProduct
     for (const auto& boxes : product.LootBoxBundle) {
         for (int left = boxes.Amount; left > 0; --left) co_await _liveOpsService->GiveLootBox(boxes.LootBoxType, left > 1);
     }
-    if (const auto vehicle = GetVehicle(product.Item)) co_await _userService->AddExclusiveCosmetic(*vehicle);
+    if (const auto vehicle = GetVehicle(product.Item)) co_await _liveOpsService->Give(*vehicle, domain, source);
 
     if (const auto pack = ShopConfig::GetStarterPackIndex(product.Item); pack && !product.LootBoxBundle.empty()) {
         const auto report = [&](UserSoftCurrencies currency, int amount) {

@@ -60,12 +60,9 @@ private:
     /// Gives everything that is in it. Within a claim.
     Engine::Task<std::map<CosmeticItem, int>> ProcessPurchase(const Core::ShopProduct& product);
     Engine::Task<std::map<CosmeticItem, int>> ClaimShards(Core::ShopBundleShardItem shards);
-    /// Gives shards, and coins for those that the player has no use for.
-    Engine::Task<> GiveShards(CosmeticItem cosmetic, int amount);
 
     AdvertisementService* _advertisementService = nullptr;
     AnalyticsService* _analyticsService = nullptr;
-    GameplayService* _gameplayService = nullptr;
     LiveOpsService* _liveOpsService = nullptr;
     UserService* _userService = nullptr;
     Persistence::UserRepository* _userRepository = nullptr;

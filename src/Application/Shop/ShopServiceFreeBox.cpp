@@ -1,6 +1,7 @@
 // The free box's timer, and shards that are bought or won.
+#include "Application/Rewards/CosmeticGifts.h"
+#include "Application/Rewards/LiveOpsService.h"
 #include "Application/Shop/ShopService.h"
-#include "Application/Shop/UserService.h"
 
 namespace Larkspur::Application {
 
@@ -30,21 +31,13 @@ Task<std::map<CosmeticItem, int>> ShopService::ClaimShards(ShopBundleShardItem s
     for (int left = shards.Amount; left > 0; --left) {
         const auto cosmetic = MissingCosmetics(catalogue, *user).Draw({shards.Rarity});
         if (!cosmetic) {  // everything of this rarity is owned: the rest pays its worth
-            co_await _userService->IncreaseResource(UserSoftCurrencies::Coin, static_cast<std::uint32_t>(left * catalogue.GetShardWorth(shards.Rarity)),
-                                                    GameDomains::Debugger, GameResourceDomain::Shop);
+            co_await _liveOpsService->Give(CurrencyReward{UserSoftCurrencies::Coin, left * catalogue.GetShardWorth(shards.Rarity)}, NotReported, GameResourceDomain::Shop);
             break;
         }
-        co_await GiveShards(*cosmetic, 1);
+        co_await _liveOpsService->Give(ShardReward{*cosmetic, 1}, NotReported, GameResourceDomain::Shop);
         ++given[*cosmetic];
     }
     co_return given;
-}
-
-Task<> ShopService::GiveShards(CosmeticItem cosmetic, int amount) {
-    const auto user = co_await _userRepository->Load();
-    CosmeticGifts gifts(GameDesignConfig().CosmeticConfig, *user);
-    const int coins = std::visit([&](auto item) { return gifts.GiveShards(item, amount); }, cosmetic);
-    if (coins > 0) co_await _userService->IncreaseResource(UserSoftCurrencies::Coin, static_cast<std::uint32_t>(coins), GameDomains::Debugger, GameResourceDomain::Shop);
 }
 
 Task<std::optional<Shared::SkinItems>> ShopService::ClaimSkinShardAsync(Shared::Rarity rarity, int amount) {
@@ -52,7 +45,7 @@ Task<std::optional<Shared::SkinItems>> ShopService::ClaimSkinShardAsync(Shared::
     const auto skin = MissingCosmetics(GameDesignConfig().CosmeticConfig, *user).Draw({rarity}, Shared::CosmeticType::Skins);
     if (!skin) co_return std::nullopt;
     const Persistence::UserRepository::Claim claim(*_userRepository);
-    co_await GiveShards(*skin, amount);
+    co_await _liveOpsService->Give(ShardReward{*skin, amount}, NotReported, GameResourceDomain::Shop);
     co_await _userRepository->Save(user);
     co_return std::get<Shared::SkinItems>(*skin);
 }

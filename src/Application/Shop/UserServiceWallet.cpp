@@ -99,13 +99,13 @@ Task<bool> UserService::TryDecreaseResource(UserSoftCurrencies softCurrencyType,
 void UserService::NewIncreaseResourceAnalytics(UserSoftCurrencies softCurrencyType, std::uint32_t amount, GameDomains gameDomain,
                                                GameResourceDomain resourceDomain, std::optional<LootBoxType> lootBoxType,
                                                std::optional<ShopItems> shopItem) {
-    if (!IsReported(softCurrencyType) || amount == 0 || gameDomain == GameDomains::Debugger) return;
+    if (!IsReported(softCurrencyType) || amount == 0 || gameDomain == NotReported) return;
     Report(*_analyticsService, AnalyticsResourceFlowType::Source, softCurrencyType, amount, gameDomain, resourceDomain, lootBoxType, shopItem);
 }
 
 void UserService::RecordBoosterGrantAnalytics(Shared::BoosterType boosterType, std::uint32_t amount, GameDomains gameDomain,
                                               GameResourceDomain resourceDomain, std::optional<ShopItems> shopItem) {
-    if (amount == 0 || gameDomain == GameDomains::Debugger) return;
+    if (amount == 0 || gameDomain == NotReported) return;
     Report(*_analyticsService, AnalyticsResourceFlowType::Source, boosterType, amount, gameDomain, resourceDomain, {}, shopItem);
 }
 

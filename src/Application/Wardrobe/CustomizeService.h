@@ -28,12 +28,9 @@ public:
     /// By the id of an entry of the catalogue ("Toppers_12").
     template <class TItem>
     std::optional<TItem> TryGetItemById(const std::string& id) const {
-        for (const auto& set : Catalogue().template SetsOf<TItem>()) {
-            for (const auto& cosmetic : set.Elements) {
-                if (cosmetic.Id() == id) return cosmetic.Item;
-            }
-        }
-        return {};
+        const auto found = Catalogue().FindItem(id);
+        const auto* item = found ? std::get_if<TItem>(&*found) : nullptr;
+        return item ? std::optional(*item) : std::nullopt;
     }
     /// Whether this id is of something that the player does not own.
     bool IsMissing(Core::UserData& user, const std::string& id) const;

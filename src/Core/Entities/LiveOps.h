@@ -1,30 +1,16 @@
 #pragma once
-// Rewards, and the steps of everything that gives them: daily rewards, reward routes, the prize wheel, the ladder of advertisements and
+// The steps of everything that gives rewards: daily rewards, reward routes, the prize wheel, the ladder of advertisements and
 // the endless challenge.
+#include <optional>
 #include <string>
-#include <variant>
 #include <vector>
 
-#include "Core/Enums/LootBoxType.h"
+#include "Core/Entities/Reward.h"
 #include "Core/Enums/RewardEnums.h"
-#include "Core/Enums/UserSoftCurrencies.h"
-#include "Engine/Basics/Describe.h"
-#include "Shared/CosmeticItems.h"
-#include "Shared/Simulation/SimulationEnums.h"
 
 namespace Larkspur::Core {
 
-struct CurrencyReward {
-    UserSoftCurrencies Currency = UserSoftCurrencies::Gem;
-    int Amount = 0;
-    DESCRIBE(CurrencyReward, Currency, Amount)
-};
-
-struct BoosterReward {
-    Shared::BoosterType Booster = Shared::BoosterType::TurboBoost;
-    int Amount = 1;
-    DESCRIBE(BoosterReward, Booster, Amount)
-};
+struct CosmeticConfig;
 
 /// Pieces of a cosmetic: enough of them become the item.
 template <class TItem>
@@ -43,6 +29,7 @@ struct DailyReward {
     std::vector<CurrencyReward> CurrencyRewards;
     std::vector<LootBoxType> LootBoxRewards;
     DESCRIBE(DailyReward, Day, CurrencyRewards, LootBoxRewards)
+    std::vector<Reward> Gives() const;
 };
 
 struct LadderRewardItem {
@@ -50,6 +37,8 @@ struct LadderRewardItem {
     int Amount = 0;
     std::string Id;  // set before the steps are shown: which epic item the shards are of, else the type's name
     DESCRIBE(LadderRewardItem, RewardType, Amount, Id)
+    /// Throws std::logic_error for shards of an item that the catalogue lacks.
+    Reward Gives(const CosmeticConfig& catalogue) const;
 };
 
 struct LuckyBrambleRewardItem {
@@ -58,12 +47,16 @@ struct LuckyBrambleRewardItem {
     int Amount = 0;
     int Percentage = 0;  // how likely, against the others
     DESCRIBE(LuckyBrambleRewardItem, Item, RewardType, Amount, Percentage)
+    /// None for money.
+    std::optional<Shared::Rarity> ShardRarity() const;
+    /// Shards are of the item that was drawn. Without one the player has all of them already, and gets what they are worth.
+    Reward Gives(const std::optional<CosmeticItem>& shardsOf, const CosmeticConfig& catalogue) const;
 };
 
 /// Where the prize wheel stopped, and for shards the item they are of.
 struct LuckyBrambleAwardResult {
     LuckyBrambleItems Item = LuckyBrambleItems::Item1;
-    std::variant<std::monostate, Shared::SkinItems, Shared::TopperItems, Shared::TrailItems, Shared::WheelItems> AwardedItemType;
+    std::optional<CosmeticItem> AwardedItemType;
 };
 
 /// For a place on the leaderboard of the endless challenge.
@@ -86,6 +79,7 @@ struct RouteRewardDesign {
     BoosterReward boosterReward;
     LootBoxType lootBoxReward = LootBoxType::FreeBox;
     DESCRIBE(RouteRewardDesign, rewardType, currencyReward, skinReward, topperReward, trailReward, wheelReward, boosterReward, lootBoxReward)
+    Reward Gives() const;
 };
 
 /// How far the player is with a step.

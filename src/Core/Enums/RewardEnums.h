@@ -1,5 +1,5 @@
 #pragma once
-// Kinds of rewards. Design tables and saves hold the numbers of some: never renumber.
+// Kinds of rewards. Design tables and saves hold the numbers of some: never renumber. A thing has the same name in all of them.
 #include <optional>
 
 #include "Engine/Basics/Enum.h"
@@ -33,13 +33,7 @@ DEFINE_ENUM(RouteState, Locked = 0, Unlocked = 1, Claimed = 2)
 
 /// None for a prize that is no booster.
 inline std::optional<Shared::BoosterType> BoosterOf(SlotMachineRewardType rewardType) {
-    switch (rewardType) {
-        case SlotMachineRewardType::TurboBoost: return Shared::BoosterType::TurboBoost;
-        case SlotMachineRewardType::JumpGlide: return Shared::BoosterType::JumpGlide;
-        case SlotMachineRewardType::MonsterMini: return Shared::BoosterType::MonsterMini;
-        case SlotMachineRewardType::StackFreeze: return Shared::BoosterType::StackFreeze;
-        default: return {};
-    }
+    return Engine::EnumFromName<Shared::BoosterType>(Engine::EnumName(rewardType));
 }
 
 /// Of the skin that the shards are for; none for other prizes.

@@ -4,6 +4,20 @@
 
 namespace Larkspur::Core {
 
+std::optional<CosmeticItem> CosmeticConfig::FindItem(const std::string& id) const {
+    std::optional<CosmeticItem> found;
+    const auto search = [&](const auto& sets) {
+        for (const auto& set : sets)
+            for (const auto& cosmetic : set.Elements)
+                if (cosmetic.Id() == id) found = cosmetic.Item;
+    };
+    search(Skins);
+    search(Toppers);
+    search(Trails);
+    search(Wheels);
+    return found;
+}
+
 int CosmeticConfig::GetShardWorth(Shared::Rarity rarity) const {
     const auto found = std::ranges::find(ShardWorths, rarity, &ShardWorth::Rarity);
     return found == ShardWorths.end() ? 0 : found->Coins;

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "Core/Entities/Reward.h"
 #include "Core/ValueObjects/CosmeticSet.h"
 #include "Shared/CosmeticItems.h"
 #include "Shared/Simulation/VehicleConfigData.h"
@@ -136,6 +137,8 @@ struct CosmeticConfig {
         const auto* cosmetic = GetSet<TItem>(rarity).Find(item);
         return cosmetic ? cosmetic->Picture() : Sprite();
     }
+    /// By its id ("Toppers_12").
+    std::optional<CosmeticItem> FindItem(const std::string& id) const;
     /// None for an item that the catalogue lacks; GetRarity says Common.
     template <class TItem>
     std::optional<Shared::Rarity> FindRarity(TItem item) const {

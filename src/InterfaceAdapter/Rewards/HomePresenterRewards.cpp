@@ -72,7 +72,8 @@ Task<ViewLadder> HomePresenter::GetLadder() {
     const auto user = co_await Service<UserService>().FetchUserData();
     for (const auto& step : steps) {
         auto& reward = ladder.Rewards.emplace_back();
-        reward = {.RewardType = step.RewardType, .Amount = step.Amount, .Index = static_cast<int>(ladder.Rewards.size()) - 1, .Id = step.Id};
+        reward = {.RewardType = step.RewardType, .Amount = step.Amount, .Index = static_cast<int>(ladder.Rewards.size()) - 1,
+                  .Id = step.Id, .Reward = step.Gives(Common::MvvmRepo::GameDesignConfig().CosmeticConfig)};
         if (step.RewardType == Core::LadderRewardType::Coin) reward.OwnedAmount = static_cast<int>(user->Resources.Coins);
         if (step.RewardType == Core::LadderRewardType::Gem) reward.OwnedAmount = static_cast<int>(user->Resources.Gems);
         if (step.RewardType == Core::LadderRewardType::EpicShard) reward.OwnedAmount = co_await liveOps.GetUserShardAmountById(step.Id);

@@ -1,5 +1,6 @@
 #pragma once
 // The rewards that the home screen offers: the daily one, the ladder, the boxes that wait, the prize wheel.
+#include "Core/Entities/Reward.h"
 #include "Core/Enums/RewardEnums.h"
 #include "InterfaceAdapter/Rewards/LootBoxViewModel.h"
 
@@ -23,6 +24,7 @@ struct ViewLadderReward {
     int OwnedAmount = 0;  // before it
     int Index = 0;
     std::string Id;  // which epic item the shards are of, else the type's name
+    Core::Reward Reward;
 };
 
 struct ViewLadder {

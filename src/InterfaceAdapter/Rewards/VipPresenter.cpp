@@ -10,22 +10,15 @@ namespace Larkspur::InterfaceAdapter {
 
 using Application::CosmeticGifts;
 using Application::LiveOpsService;
-using Core::RouteRewardType;
 using Core::VipRewardType;
 
 namespace {
 
 /// What a step gives now: coins, when the player has its item already.
-Core::RouteRewardDesign RewardNow(const Core::RouteReward& reward, const CosmeticGifts& gifts) {
-    const auto& design = reward.Design;
-    int coins = 0;
-    if (reward.User.RouteState == Core::RouteState::Claimed) return design;
-    if (design.rewardType == RouteRewardType::Skin) coins = gifts.CoinsForItem(design.skinReward);
-    if (design.rewardType == RouteRewardType::Topper) coins = gifts.CoinsForItem(design.topperReward);
-    if (design.rewardType == RouteRewardType::Trail) coins = gifts.CoinsForItem(design.trailReward);
-    if (design.rewardType == RouteRewardType::Wheel) coins = gifts.CoinsForItem(design.wheelReward);
-    if (coins == 0) return design;
-    return {.rewardType = RouteRewardType::Currency, .currencyReward = {Core::UserSoftCurrencies::Coin, coins}};
+Core::Reward RewardNow(const Core::RouteReward& step, const CosmeticGifts& gifts) {
+    const auto reward = step.Design.Gives();
+    const int coins = step.User.RouteState == Core::RouteState::Claimed ? 0 : gifts.CoinsFor(reward);
+    return coins > 0 ? Core::CurrencyReward{Core::UserSoftCurrencies::Coin, coins} : reward;
 }
 
 std::vector<ViewVipReward> MapRewards(const std::vector<Core::RouteReward>& rewards, VipRewardType type, const CosmeticGifts& gifts) {

@@ -11,7 +11,7 @@ namespace Larkspur::InterfaceAdapter {
 
 struct ViewVipRewardItem {
     int Index = 0;  // of its step on the road
-    Core::RouteRewardDesign Reward;
+    Core::Reward Reward;
     Core::RouteState State = Core::RouteState::Locked;
 };
 

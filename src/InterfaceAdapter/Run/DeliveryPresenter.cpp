@@ -4,14 +4,11 @@
 #include "Application/Run/GameplayService.h"
 #include "Application/Run/LevelService.h"
 #include "Application/Shop/UserService.h"
-#include "Application/Wardrobe/CustomizeService.h"
-#include "Engine/Math/Random.h"
 
 namespace Larkspur::InterfaceAdapter {
 
 using namespace Engine;
 using Application::LiveOpsService;
-using Core::SlotMachineRewardType;
 
 Task<DeliveryViewModel> DeliveryPresenter::Fetch() {
     const auto& levels = Service<Application::LevelService>();
@@ -37,30 +34,12 @@ Task<DeliveryViewModel> DeliveryPresenter::Fetch() {
                                 .ShouldReturnHome = levels.ShouldReturnHomeAfterLevel(level)};
 }
 
-/// Only what the player can use: boosters that the next level allows, and shards for which a skin is left.
 Task<SlotMachineRewardsView> DeliveryPresenter::MapSlotMachine(std::vector<Core::SlotItemConfig> slotMachineItems, int nextLevel) {
     SlotMachineRewardsView view;
-    for (const auto& item : slotMachineItems) {
-        std::vector<SlotMachineRewardType> usable;
-        for (const auto type : item.SlotMachineRewardType) {
-            if (co_await CanUse(type, nextLevel)) usable.push_back(type);
-        }
-        if (usable.empty()) continue;
-        const auto drawn = usable[static_cast<std::size_t>(Randomness().Integer(static_cast<int>(usable.size())))];
-        view.Items.push_back({drawn, item.RewardAmount, item.Weight});
+    for (const auto& prize : co_await Service<LiveOpsService>().DrawSlotMachinePrizes(std::move(slotMachineItems), nextLevel)) {
+        view.Items.push_back({prize.SlotMachineRewardType.front(), prize.RewardAmount, prize.Weight});
     }
     co_return view;
-}
-
-Task<bool> DeliveryPresenter::CanUse(SlotMachineRewardType rewardType, int nextLevel) {
-    if (const auto booster = Core::BoosterOf(rewardType)) {
-        co_return Common::MvvmRepo::GameDesignConfig().BoosterConfig.GetUnlockLevel(*booster) <= nextLevel;
-    }
-    if (const auto rarity = Core::ShardRarityOf(rewardType)) {
-        const auto unowned = co_await Service<Application::CustomizeService>().GetUnownedByRarity<Shared::SkinItems>(*rarity);
-        co_return !unowned.empty();
-    }
-    co_return true;
 }
 
 Task<int> DeliveryPresenter::GetUserCoinAmountAsync() {

@@ -20,7 +20,6 @@ public:
 
 private:
     Engine::Task<SlotMachineRewardsView> MapSlotMachine(std::vector<Core::SlotItemConfig> slotMachineItems, int nextLevel);
-    Engine::Task<bool> CanUse(Core::SlotMachineRewardType rewardType, int nextLevel);
 };
 
 }  // namespace Larkspur::InterfaceAdapter

@@ -1,8 +1,7 @@
 #include "InterfaceAdapter/Shop/UserController.h"
 
-#include "Application/Run/GameplayService.h"
+#include "Application/Rewards/LiveOpsService.h"
 #include "Application/Settings/SettingsService.h"
-#include "Application/Shop/ShopService.h"
 #include "Application/Shop/UserService.h"
 #include "InterfaceAdapter/Home/HomeViewModel.h"
 #include "InterfaceAdapter/Home/LayoutViewModel.h"
@@ -69,18 +68,7 @@ Task<> UserController::ClaimLootBox(Core::LootBoxType lootBoxType, int levelInde
 Task<> UserController::Equip(Shared::ExclusiveGarageVehicles item) { return Service<UserService>().EquipExclusiveCosmetic(item); }
 
 Task<std::optional<Shared::SkinItems>> UserController::GrantSlotMachineRewardAsync(Core::SlotMachineRewardType rewardType, int rewardAmount) {
-    const auto amount = static_cast<std::uint32_t>(rewardAmount);
-    if (const auto rarity = Core::ShardRarityOf(rewardType)) co_return co_await Service<Application::ShopService>().ClaimSkinShardAsync(*rarity, rewardAmount);
-    if (const auto booster = Core::BoosterOf(rewardType)) {
-        Service<Application::GameplayService>().IncreaseBooster(*booster, rewardAmount);
-        Service<UserService>().RecordBoosterGrantAnalytics(*booster, amount, Core::GameDomains::CampaignGame, Core::GameResourceDomain::SlotMachine);
-    } else if (rewardType == Core::SlotMachineRewardType::Coin) {
-        co_await Service<UserService>().IncreaseResource(Core::UserSoftCurrencies::Coin, amount, Core::GameDomains::CampaignGame,
-                                                         Core::GameResourceDomain::SlotMachine);
-    } else {
-        throw std::out_of_range("rewardType is no prize of the slot machine: " + EnumName(rewardType));
-    }
-    co_return std::nullopt;
+    return Service<Application::LiveOpsService>().GiveSlotMachinePrize(rewardType, rewardAmount);
 }
 
 }  // namespace Larkspur::InterfaceAdapter

@@ -335,8 +335,8 @@ std::vector<DialogSample> ListDialogSamples() {
         Sample<LuckyBrambleModal>("", FillPrizeWheel),
         Sample<RewardResultModal>("",
                                   [](auto& config, const Reporter&) {
-                                      config.GatheredAmount = "250";
-                                      config.OwnedAmount = "1490";
+                                      config.GatheredAmount = 250;
+                                      config.OwnedAmount = 1490;
                                       config.RewardSprite = "items/coin";
                                   }),
         Sample<LadderModal>("", FillLadder),

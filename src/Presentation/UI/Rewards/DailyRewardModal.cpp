@@ -1,6 +1,6 @@
 #include "Presentation/UI/Rewards/DailyRewardModal.h"
 
-#include "Presentation/UI/Styles/ItemStyles.h"
+#include "Presentation/UI/Styles/RewardLook.h"
 #include "Presentation/UI/Styles/RewardStyles.h"
 
 namespace Larkspur::Presentation::UI {
@@ -46,21 +46,13 @@ void DailyRewardModal::UpdateModal(const DailyRewardModalConfig& modalConfig) {
 }
 
 void DailyRewardModal::UpdateRewardDetailsUI(const ViewDailyReward& reward) {
-    const auto& design = GameDesignConfig().DailyRewardConfig.GetDay(reward.Day);
-    struct Line {
-        Asset<Sprite> picture;
-        std::string text;
-    };
-    std::vector<Line> lines;
-    for (std::size_t thing = 0; thing < std::min(design.CurrencyRewards.size(), reward.Details.Amount.size()); ++thing) {
-        lines.push_back({Style<CurrencyStyle>().GetIcon(design.CurrencyRewards[thing].Currency), "X " + reward.Details.Amount[thing]});
-    }
-    for (const auto box : design.LootBoxRewards) lines.push_back({Style<LootBoxStyle>().GetStyle(box).CloseIcon, Texts::Get()("a_box")});
+    const auto gifts = GameDesignConfig().DailyRewardConfig.GetDay(reward.Day).Gives();
     for (std::size_t line = 0; line < detailImages.size(); ++line) {
-        detailImages[line]->Object().Parent()->SetActive(line < lines.size());
-        if (line >= lines.size()) continue;
-        detailImages[line]->sprite = lines[line].picture;
-        detailTexts[line]->SetText(lines[line].text);
+        detailImages[line]->Object().Parent()->SetActive(line < gifts.size());
+        if (line >= gifts.size()) continue;
+        const auto look = LookOf(gifts[line]);
+        detailImages[line]->sprite = look.Picture;
+        detailTexts[line]->SetText(std::holds_alternative<Core::CurrencyReward>(gifts[line]) ? Format("X {0}", look.Amount) : look.Name);
     }
 }
 

@@ -9,6 +9,7 @@
 #include "Presentation/UI/Modals/WaitBehind.h"
 #include "Presentation/UI/Outside/AdvertLoadingModal.h"
 #include "Presentation/UI/Rewards/RewardResultModal.h"
+#include "Presentation/UI/Styles/RewardLook.h"
 #include "Presentation/UI/Styles/RewardStyles.h"
 
 namespace Larkspur::Presentation::UI {
@@ -17,24 +18,6 @@ using namespace Engine;
 using namespace InterfaceAdapter;
 using Core::LadderRewardType;
 namespace LadderEvents = Core::AnalyticsConstants::LadderModal;
-
-namespace {
-
-/// Of the item with this id; none when the catalogue lacks it.
-Asset<Sprite> FindIcon(const std::string& id, Core::ICosmeticConfig& catalogue) {
-    Asset<Sprite> icon;
-    const auto search = [&](const auto& cosmetics) {
-        for (const auto& cosmetic : cosmetics)
-            if (cosmetic.Id() == id) icon = cosmetic.Picture();
-    };
-    search(catalogue.GetAll<Shared::SkinItems>());
-    search(catalogue.GetAll<Shared::TopperItems>());
-    search(catalogue.GetAll<Shared::TrailItems>());
-    search(catalogue.GetAll<Shared::WheelItems>());
-    return icon;
-}
-
-}  // namespace
 
 Task<LadderModalConfig> MakeLadderConfig(std::shared_ptr<HomePresenter> homePresenter) {
     const auto ladder = co_await homePresenter->GetLadder();
@@ -48,7 +31,7 @@ Task<LadderModalConfig> MakeLadderConfig(std::shared_ptr<HomePresenter> homePres
 // ---- a step
 
 void LadderItemDisplay::OnCreated() {
-    readyButton->onClick.Subscribe(*this, [this] { onReadyClicked.Raise(_reward, icon->sprite); });
+    readyButton->onClick.Subscribe(*this, [this] { onReadyClicked.Raise(_reward); });
 }
 
 void LadderItemDisplay::UpdateUI(ViewLadderReward viewReward, int userIndex, const Asset<Sprite>& sprite) {
@@ -72,7 +55,7 @@ void LadderModal::OnInitialize() {
     closeButton->onClick.Subscribe(*this, [this] { Close(); });
     wheelButton->onClick.Subscribe(*this, [this] { Answer(_modalConfig->OnWheel); });
     for (const auto& display : itemDisplays) {
-        display->onReadyClicked.Subscribe(*this, [this](const ViewLadderReward& reward, const Asset<Sprite>& icon) { OnReadyClicked(reward, icon).Forget(); });
+        display->onReadyClicked.Subscribe(*this, [this](const ViewLadderReward& reward) { OnReadyClicked(reward).Forget(); });
     }
 }
 
@@ -83,8 +66,8 @@ void LadderModal::UpdateModal(const LadderModalConfig& modalConfig) {
         itemDisplays[step]->Object().SetActive(isThere);
         if (!isThere) continue;
         const auto& reward = modalConfig.Rewards[step];
-        const bool isItem = reward.RewardType == LadderRewardType::EpicShard;
-        itemDisplays[step]->UpdateUI(reward, modalConfig.CurrentRewardIndex, isItem ? FindIcon(reward.Id, GameDesignConfig().CosmeticConfig) : Asset<Sprite>());
+        const bool isItem = std::holds_alternative<Core::ShardReward>(reward.Reward);
+        itemDisplays[step]->UpdateUI(reward, modalConfig.CurrentRewardIndex, isItem ? LookOf(reward.Reward).Picture : Asset<Sprite>());
     }
 }
 
@@ -118,16 +101,16 @@ Task<> LadderModal::Renew() {
     InternalUpdate(std::move(config));
 }
 
-Task<> LadderModal::OnReadyClicked(ViewLadderReward reward, Asset<Sprite> icon) {
+Task<> LadderModal::OnReadyClicked(ViewLadderReward reward) {
     if (_isClaiming) co_return;
     const Busy busy(_isClaiming);
     _analyticsController->NewDesignEvent(LadderEvents::RewardButtonPress(reward.Index + 1));
     closeButton->interactable = wheelButton->interactable = false;
-    co_await Attempt(Claim(std::move(reward), std::move(icon)));
+    co_await Attempt(Claim(std::move(reward)));
     closeButton->interactable = wheelButton->interactable = true;
 }
 
-Task<> LadderModal::Claim(ViewLadderReward reward, Asset<Sprite> icon) {
+Task<> LadderModal::Claim(ViewLadderReward reward) {
     if (!co_await WaitBehind<AdvertLoadingModal>(GetController<AdvertisementController>()->TryShowRewardedAd(), MessageModalConfig())) co_return;
     _hasClaimedReward = true;
     co_await GetController<LiveOpsController>()->AwardLadder();
@@ -135,16 +118,7 @@ Task<> LadderModal::Claim(ViewLadderReward reward, Asset<Sprite> icon) {
     if (reward.Index == 3) _analyticsController->NewDesignEvent(Core::AnalyticsConstants::WatchWin::Reward4LuckyShard());
     co_await Renew();
     if (reward.RewardType == LadderRewardType::FreeBox) co_return;  // it opens by itself
-
-    RewardResultModalConfig result;
-    result.GatheredAmount = std::to_string(reward.Amount);
-    result.OwnedAmount = std::to_string(reward.OwnedAmount);
-    result.RewardSprite = icon;
-    result.RewardType = reward.RewardType == LadderRewardType::Gem    ? Core::RewardType::Gem
-                        : reward.RewardType == LadderRewardType::Coin ? Core::RewardType::Coin
-                                                                      : Core::RewardType::EpicShard;
-    if (reward.RewardType == LadderRewardType::EpicShard) result.ItemId = reward.Id;
-    co_await ShowModal<RewardResultModal>(std::move(result));
+    co_await ShowModal<RewardResultModal>(ResultOf(reward.Reward, reward.OwnedAmount));
 }
 
 }  // namespace Larkspur::Presentation::UI

@@ -19,7 +19,7 @@ Engine::Task<LadderModalConfig> MakeLadderConfig(std::shared_ptr<InterfaceAdapte
 /// A step of the ladder.
 class LadderItemDisplay : public Engine::Component {
 public:
-    Engine::Event<const InterfaceAdapter::ViewLadderReward&, const Engine::Asset<Engine::Sprite>&> onReadyClicked;
+    Engine::Event<const InterfaceAdapter::ViewLadderReward&> onReadyClicked;
 
     Engine::Ref<Engine::Image> board, icon;
     Engine::Ref<Engine::Text> title, amount;
@@ -56,8 +56,8 @@ private:
     Engine::Task<> HandleTimer(Engine::CancellationToken visit);
     /// After a claim, and when a new ladder has begun.
     Engine::Task<> Renew();
-    Engine::Task<> OnReadyClicked(InterfaceAdapter::ViewLadderReward reward, Engine::Asset<Engine::Sprite> icon);
-    Engine::Task<> Claim(InterfaceAdapter::ViewLadderReward reward, Engine::Asset<Engine::Sprite> icon);
+    Engine::Task<> OnReadyClicked(InterfaceAdapter::ViewLadderReward reward);
+    Engine::Task<> Claim(InterfaceAdapter::ViewLadderReward reward);
 
     std::shared_ptr<InterfaceAdapter::HomePresenter> _homePresenter;
     InterfaceAdapter::AnalyticsController* _analyticsController = nullptr;

@@ -12,8 +12,7 @@
 #include "Presentation/UI/Outside/AdvertLoadingModal.h"
 #include "Presentation/UI/Rewards/LadderModal.h"
 #include "Presentation/UI/Rewards/RewardResultModal.h"
-#include "Presentation/UI/Styles/ItemStyles.h"
-#include "Presentation/UI/Styles/RewardStyles.h"
+#include "Presentation/UI/Styles/RewardLook.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -103,49 +102,27 @@ Task<> LuckyBrambleModal::OnRewardChosen(LuckyBrambleAwardResult result) {
         co_await spinner->Spin(static_cast<int>(won - itemDisplays.begin()), static_cast<int>(itemDisplays.size()), _turn.Token());
         hurryButton->Object().SetActive(false);
     }
-    if (IsShown()) co_await ShowPrize(**won, result);
+    if (IsShown()) co_await ShowPrize(result);
     co_await Common::MvvmRepo::UpdateViews<HomeViewModel>();
 }
 
-Task<> LuckyBrambleModal::ShowPrize(const LuckyBrambleItemDisplay& display, LuckyBrambleAwardResult result) {
-    const auto& catalogue = GameDesignConfig().CosmeticConfig;
-    const auto& segments = GameDesignConfig().LuckyBrambleConfig.RewardItems;
-    const auto& config = *_modalConfig;
-    const auto kind = std::ranges::find(segments, result.Item, &Core::LuckyBrambleRewardItem::Item)->RewardType;
-    const bool isCommon = kind == Core::LuckyBrambleRewardType::CommonShard, isShard = isCommon || kind == Core::LuckyBrambleRewardType::RareShard;
-
-    RewardResultModalConfig prize;
-    int amount = display.Amount, ownedNow = 0;
-    const auto describe = [&](auto item, Task<int> owned) -> Task<> {
-        prize.RewardType = isCommon ? Core::RewardType::CommonShard : Core::RewardType::RareShard;
-        prize.RewardSprite = catalogue.GetIcon(item);
-        prize.ItemId = Core::CosmeticId(item);
-        ownedNow = co_await owned;
-    };
-    if (const auto* skin = std::get_if<Shared::SkinItems>(&result.AwardedItemType)) {
-        co_await describe(*skin, config.SkinShardAmount(*skin));
-    } else if (const auto* topper = std::get_if<Shared::TopperItems>(&result.AwardedItemType)) {
-        co_await describe(*topper, config.TopperShardAmount(*topper));
-    } else if (const auto* trail = std::get_if<Shared::TrailItems>(&result.AwardedItemType)) {
-        co_await describe(*trail, config.TrailShardAmount(*trail));
-    } else if (const auto* wheel = std::get_if<Shared::WheelItems>(&result.AwardedItemType)) {
-        co_await describe(*wheel, config.WheelShardAmount(*wheel));
-    } else if (kind == Core::LuckyBrambleRewardType::Gem) {
-        prize.RewardType = Core::RewardType::Gem;
-        prize.RewardSprite = Style<LuckyBrambleStyle>().GetProductStyle(result.Item).Sprite;
-        ownedNow = co_await config.GemAmount();
-    } else {
-        // Shards without an item: the player has them all, and got what they are worth.
-        if (isShard) amount *= catalogue.GetShardWorth(isCommon ? Shared::Rarity::Common : Shared::Rarity::Rare);
-        prize.RewardType = Core::RewardType::Coin;
-        prize.RewardSprite = Style<CurrencyStyle>().GetIcon(Core::UserSoftCurrencies::Coin);
-        ownedNow = co_await config.CoinAmount();
-    }
-    prize.GatheredAmount = std::to_string(amount);
-    prize.OwnedAmount = std::to_string(std::max(ownedNow - amount, 0));
-    const auto opening = ShowModal<RewardResultModal>(std::move(prize));
+Task<> LuckyBrambleModal::ShowPrize(LuckyBrambleAwardResult result) {
+    const auto& segment = *std::ranges::find(GameDesignConfig().LuckyBrambleConfig.RewardItems, result.Item, &Core::LuckyBrambleRewardItem::Item);
+    const auto reward = segment.Gives(result.AwardedItemType, GameDesignConfig().CosmeticConfig);
+    const int ownedBefore = co_await GetOwnedAmount(reward) - LookOf(reward).Amount;
+    const auto opening = ShowModal<RewardResultModal>(ResultOf(reward, std::max(ownedBefore, 0)));
     co_await Common::MvvmRepo::UpdateViews<LayoutViewModel>();
     co_await opening;
+}
+
+Task<int> LuckyBrambleModal::GetOwnedAmount(Core::Reward reward) {
+    const auto& config = *_modalConfig;
+    const auto* shards = std::get_if<Core::ShardReward>(&reward);
+    if (!shards) return std::get<Core::CurrencyReward>(reward).Currency == Core::UserSoftCurrencies::Gem ? config.GemAmount() : config.CoinAmount();
+    if (const auto* skin = std::get_if<Shared::SkinItems>(&shards->Item)) return config.SkinShardAmount(*skin);
+    if (const auto* topper = std::get_if<Shared::TopperItems>(&shards->Item)) return config.TopperShardAmount(*topper);
+    if (const auto* trail = std::get_if<Shared::TrailItems>(&shards->Item)) return config.TrailShardAmount(*trail);
+    return config.WheelShardAmount(std::get<Shared::WheelItems>(shards->Item));
 }
 
 /// The ladder takes this dialog's place, and leads back here.

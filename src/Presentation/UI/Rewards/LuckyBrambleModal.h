@@ -60,7 +60,8 @@ private:
     Engine::Task<> Spin();
     Engine::Task<> OnRewardChosen(Core::LuckyBrambleAwardResult result);
     /// What was won, and what the player had before.
-    Engine::Task<> ShowPrize(const LuckyBrambleItemDisplay& display, Core::LuckyBrambleAwardResult result);
+    Engine::Task<> ShowPrize(Core::LuckyBrambleAwardResult result);
+    Engine::Task<int> GetOwnedAmount(Core::Reward reward);
     Engine::Task<> OpenLadder();
 
     std::shared_ptr<InterfaceAdapter::HomePresenter> _homePresenter;

@@ -3,33 +3,17 @@
 #include <utility>
 
 #include "Common/GameAudio/AudioPlayer.h"
-#include "Common/MVVMBase/MvvmRepo.h"
 #include "Engine/Animation/Animate.h"
 #include "Engine/Basics/Busy.h"
-#include "Presentation/UI/Styles/ItemStyles.h"
+#include "Presentation/UI/Styles/RewardLook.h"
 #include "Presentation/UI/Styles/RewardStyles.h"
 
 namespace Larkspur::Presentation::UI {
 
 using namespace Engine;
 using Common::AudioPlayer;
-using Core::RouteRewardType;
 using Core::RouteState;
 using InterfaceAdapter::ViewVipReward;
-
-RouteRewardLook Describe(const Core::RouteRewardDesign& reward) {
-    const auto& catalogue = Common::MvvmRepo::GameDesignConfig().CosmeticConfig;
-    switch (reward.rewardType) {
-        case RouteRewardType::Currency: return {Style<CurrencyStyle>().GetIcon(reward.currencyReward.Currency), reward.currencyReward.Amount};
-        case RouteRewardType::Skin: return {catalogue.GetIcon(reward.skinReward)};
-        case RouteRewardType::Topper: return {catalogue.GetIcon(reward.topperReward)};
-        case RouteRewardType::Trail: return {catalogue.GetIcon(reward.trailReward)};
-        case RouteRewardType::Wheel: return {catalogue.GetIcon(reward.wheelReward)};
-        case RouteRewardType::Booster: return {Style<BoosterStyle>().Get(reward.boosterReward.Booster).Icon, reward.boosterReward.Amount};
-        case RouteRewardType::LootBox: return {Style<LootBoxStyle>().GetStyle(reward.lootBoxReward).CloseIcon};
-        default: return {};  // a depot is its own picture
-    }
-}
 
 // ---- a board
 
@@ -41,7 +25,7 @@ void RewardDisplay::UpdateUI(ViewVipReward reward, Claim claim, bool isReached) 
     _isReached = isReached;
     _reward = std::move(reward);
     _claim = std::move(claim);
-    const auto look = Describe(_reward.RewardItems.front().Reward);
+    const auto look = LookOf(_reward.RewardItems.front().Reward);
     if (look.Picture) {
         const bool isCounted = look.Amount > 1;
         (isCounted ? smallRewardImage : largeRewardImage)->sprite = look.Picture;
@@ -98,8 +82,8 @@ void DoubleRewardDisplay::UpdateUI(const ViewVipReward& freeReward, const ViewVi
 
 // ---- a card
 
-void RewardStack::UpdateUI(const Core::RouteRewardDesign& reward) {
-    const auto look = Describe(reward);
+void RewardStack::UpdateUI(const Core::Reward& reward) {
+    const auto look = LookOf(reward);
     image->sprite = look.Picture;
     amountText->SetText(std::to_string(look.Amount));
 }

@@ -8,13 +8,6 @@
 
 namespace Larkspur::Presentation::UI {
 
-/// A reward of a road as a picture and, if it is counted, a number.
-struct RouteRewardLook {
-    Engine::Asset<Engine::Sprite> Picture;
-    int Amount = 1;
-};
-RouteRewardLook Describe(const Core::RouteRewardDesign& reward);
-
 /// A board with a reward, or a depot. Once it is open, a tap claims it.
 class RewardDisplay : public Engine::Component {
 public:
@@ -72,7 +65,7 @@ public:
     Engine::Ref<Engine::Text> amountText;
     DESCRIBE(RewardStack, image, amountText)
 
-    void UpdateUI(const Core::RouteRewardDesign& reward);
+    void UpdateUI(const Core::Reward& reward);
     void Show() override;
     void SetPosition(Engine::Vector2 position, float rotation) override;
 };

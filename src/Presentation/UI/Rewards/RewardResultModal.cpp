@@ -1,6 +1,8 @@
 #include "Presentation/UI/Rewards/RewardResultModal.h"
 
 #include "Common/GameAudio/AudioPlayer.h"
+#include "Common/MVVMBase/MvvmRepo.h"
+#include "Presentation/UI/Styles/RewardLook.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -20,7 +22,19 @@ Rarity GetRarity(RewardType rewardType) {
     }
 }
 
+RewardType TypeOf(const Core::Reward& reward) {
+    if (const auto* currency = std::get_if<Core::CurrencyReward>(&reward)) return EnumFromName<RewardType>(EnumName(currency->Currency)).value();
+    const auto& catalogue = Common::MvvmRepo::GameDesignConfig().CosmeticConfig;
+    const auto rarity = std::visit([&](auto item) { return catalogue.GetRarity(item); }, std::get<Core::ShardReward>(reward).Item);
+    return rarity == Rarity::Epic ? RewardType::EpicShard : rarity == Rarity::Rare ? RewardType::RareShard : RewardType::CommonShard;
+}
+
 }  // namespace
+
+RewardResultModalConfig ResultOf(const Core::Reward& reward, int ownedBefore) {
+    auto look = LookOf(reward);
+    return {{}, look.Amount, ownedBefore, std::move(look.Picture), TypeOf(reward), std::move(look.Name)};
+}
 
 void RewardResultModal::OnInitialize() {
     niceButton->onClick.Subscribe(*this, [this] { Close(); });
@@ -33,12 +47,12 @@ void RewardResultModal::OnShow() {
 
 void RewardResultModal::UpdateModal(const RewardResultModalConfig& resultModalConfig) {
     const auto rarity = GetRarity(resultModalConfig.RewardType);
-    const int owned = std::stoi(resultModalConfig.OwnedAmount);
+    const int owned = resultModalConfig.OwnedAmount;
     WonReward reward{.Picture = resultModalConfig.RewardSprite,
                      .Rarity = rarity,
                      .IsCoins = resultModalConfig.RewardType == RewardType::Coin,
-                     .Name = Texts::Get()(resultModalConfig.ItemId.empty() ? "Reward_" + EnumName(resultModalConfig.RewardType) : resultModalConfig.ItemId),
-                     .Gathered = std::stoi(resultModalConfig.GatheredAmount)};
+                     .Name = resultModalConfig.Name.empty() ? Texts::Get()("Reward_" + EnumName(resultModalConfig.RewardType)) : resultModalConfig.Name,
+                     .Gathered = resultModalConfig.GatheredAmount};
     if (rarity == Rarity::None) {
         reward.Balance = owned;
     } else {

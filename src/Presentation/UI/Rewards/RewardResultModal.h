@@ -1,16 +1,19 @@
 #pragma once
 #include "Common/MVVMBase/Modal.h"
+#include "Core/Entities/Reward.h"
 #include "Core/Enums/RewardEnums.h"
 #include "Presentation/UI/Rewards/UILootBoxItem.h"
 
 namespace Larkspur::Presentation::UI {
 
 struct RewardResultModalConfig : Common::ModalConfig {
-    std::string GatheredAmount, OwnedAmount;  // won, and owned before
+    int GatheredAmount = 0, OwnedAmount = 0;  // won, and owned before
     Engine::Asset<Engine::Sprite> RewardSprite;
     Core::RewardType RewardType = Core::RewardType::Coin;
-    std::string ItemId;  // "Toppers_12": what the shards are of, if that is known
+    std::string Name;  // that of the type, if not said otherwise
 };
+/// Of money, and of shards whose item is known.
+RewardResultModalConfig ResultOf(const Core::Reward& reward, int ownedBefore);
 
 /// What was won.
 class RewardResultModal : public Common::Modal<RewardResultModalConfig> {

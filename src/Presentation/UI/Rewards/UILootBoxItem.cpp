@@ -3,15 +3,17 @@
 #include <utility>
 
 #include "Presentation/UI/Styles/ItemStyles.h"
+#include "Presentation/UI/Styles/RewardLook.h"
 
 namespace Larkspur::Presentation::UI {
 
 using namespace Engine;
 
 WonReward Describe(const InterfaceAdapter::ViewCurrencyReward& reward) {
-    return {.Picture = Style<CurrencyStyle>().GetIcon(reward.Currency),
+    const auto look = LookOf(Core::CurrencyReward{reward.Currency, reward.GatheredAmount});
+    return {.Picture = look.Picture,
             .IsCoins = reward.Currency == Core::UserSoftCurrencies::Coin,
-            .Name = Texts::Get()("Reward_" + EnumName(reward.Currency)),
+            .Name = look.Name,
             .Gathered = reward.GatheredAmount,
             .Balance = reward.OwnedAmount};
 }
@@ -30,8 +32,8 @@ WonReward Describe(const InterfaceAdapter::ViewCosmeticReward& reward) {
 }
 
 WonReward Describe(Shared::ExclusiveGarageVehicles vehicle) {
-    const auto& style = Style<ExclusiveVehicleStyle>();
-    return {.Picture = style.GetIcon(vehicle), .Rarity = Shared::Rarity::Exclusive, .Name = style.GetName(vehicle).Text(), .Use = Texts::Get()("Use_Vehicle")};
+    const auto look = LookOf(vehicle);
+    return {.Picture = look.Picture, .Rarity = Shared::Rarity::Exclusive, .Name = look.Name, .Use = Texts::Get()("Use_Vehicle")};
 }
 
 std::vector<WonReward> DescribeAll(const InterfaceAdapter::ViewLootBox& box) {

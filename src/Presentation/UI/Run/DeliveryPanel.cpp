@@ -19,24 +19,6 @@ using namespace Engine;
 using namespace InterfaceAdapter;
 using Core::SlotMachineRewardType;
 
-namespace {
-
-Core::RewardType RewardTypeOf(SlotMachineRewardType rewardType) {
-    switch (rewardType) {
-        case SlotMachineRewardType::Coin: return Core::RewardType::Coin;
-        case SlotMachineRewardType::TurboBoost: return Core::RewardType::TurboBoost;
-        case SlotMachineRewardType::JumpGlide: return Core::RewardType::JumpGlide;
-        case SlotMachineRewardType::MonsterMini: return Core::RewardType::MonsterMini;
-        case SlotMachineRewardType::StackFreeze: return Core::RewardType::StackFreeze;
-        case SlotMachineRewardType::CommonShard: return Core::RewardType::CommonShard;
-        case SlotMachineRewardType::RareShard: return Core::RewardType::RareShard;
-        case SlotMachineRewardType::EpicShard: return Core::RewardType::EpicShard;
-    }
-    throw std::out_of_range("rewardType");
-}
-
-}  // namespace
-
 void DeliveryPanel::OnInitialize() {
     nextButton->onClick.Subscribe(*this, [this] { OnNextClick().Forget(); });
     slotMachineClaimButton->onClick.Subscribe(*this, [this] { ClaimSlotMachineReward().Forget(); });
@@ -147,9 +129,9 @@ Task<> DeliveryPanel::ShowReward(SlotItemView reward, std::optional<Shared::Skin
     const int owned = co_await GetOwnedAmount(reward.SlotMachineRewardType, awardedSkin);
     const auto rarity = Core::ShardRarityOf(reward.SlotMachineRewardType);
     RewardResultModalConfig config;
-    config.GatheredAmount = std::to_string(reward.RewardAmount);
-    config.OwnedAmount = std::to_string(owned - reward.RewardAmount);
-    config.RewardType = RewardTypeOf(reward.SlotMachineRewardType);
+    config.GatheredAmount = reward.RewardAmount;
+    config.OwnedAmount = owned - reward.RewardAmount;
+    config.RewardType = EnumFromName<Core::RewardType>(EnumName(reward.SlotMachineRewardType)).value();
     config.RewardSprite = rarity ? _deliveryPresenter->GetSkinIcon(*rarity, *awardedSkin) : Style<SlotMachineRewardStyle>().Get(reward.SlotMachineRewardType).Icon;
     co_await ShowModal<RewardResultModal>(std::move(config));
 }
