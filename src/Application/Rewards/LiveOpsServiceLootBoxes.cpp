@@ -14,8 +14,6 @@ using Persistence::UserRepository;
 
 namespace {
 
-constexpr int lostBoxStars = 3;
-
 /// Counts on from the beginning where the cycle has become shorter.
 std::size_t CyclePosition(const UserData& user, const std::vector<LootBoxType>& cycle) {
     return static_cast<std::size_t>(std::max(user.LiveOps.LootBoxCycleCounter, 0)) % cycle.size();
@@ -113,7 +111,7 @@ Task<> LiveOpsService::GiveNextLootBoxRewardInCycle(bool ignoreNotify) {
 Task<> LiveOpsService::TryClaimLostBox() {
     const auto user = co_await _userRepository->Load();
     const UserRepository::Claim claim(*_userRepository);
-    if (!co_await _userService->TryDecreaseResource(UserSoftCurrencies::Star, lostBoxStars, GameDomains::LootBox, GameResourceDomain::LostBox)) co_return;
+    if (!co_await _userService->TryDecreaseResource(UserSoftCurrencies::Star, LootBoxConfig::StarsForLostBox, GameDomains::LootBox, GameResourceDomain::LostBox)) co_return;
     ++user->LiveOps.LootBoxCounter;
     co_await GiveNextLootBoxRewardInCycle(false);
 }

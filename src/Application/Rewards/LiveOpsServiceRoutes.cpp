@@ -25,9 +25,8 @@ int NumberOf(VipRewardType route, int index) { return route == VipRewardType::De
 }  // namespace
 
 bool LiveOpsService::CanClaimRouteDepot(int routeRewardIndex, int gameLevel) const {
-    constexpr int levelsBetween = 10;
     constexpr int depots = 3;
-    return routeRewardIndex >= 0 && routeRewardIndex < depots && gameLevel >= (routeRewardIndex + 1) * levelsBetween;
+    return routeRewardIndex >= 0 && routeRewardIndex < depots && gameLevel >= (routeRewardIndex + 1) * RouteRewardConfig::LevelsPerDepot;
 }
 
 std::vector<RouteReward> LiveOpsService::FetchRoute(VipRewardType route, const UserData& userData) const {

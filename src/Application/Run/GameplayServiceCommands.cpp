@@ -3,6 +3,7 @@
 #include "Application/Run/GameplayService.h"
 #include "Application/Shop/ShopService.h"
 #include "Application/Shop/UserService.h"
+#include "Core/GameDesign/BoosterTraits.h"
 #include "Core/Infrastructures/Platform.h"
 #include "Engine/Basics/Log.h"
 
@@ -16,21 +17,6 @@ namespace {
 
 constexpr auto cannotAccelerate = "Game is not started. Cannot accelerate.";
 constexpr auto cannotBrake = "Game is not active. Cannot brake.";
-
-struct UsesOfBooster {
-    int count;
-    const std::vector<Core::GameDesign::AchievementData>& achievements;
-};
-
-UsesOfBooster UsesOf(BoosterType boosterType, const Core::UserBoosters& used, const Core::UsedBoostersData& achievements) {
-    switch (boosterType) {
-        case BoosterType::TurboBoost: return {used.TotalTurboBoostConsumableUsed, achievements.TurboBoosterAchievements};
-        case BoosterType::JumpGlide: return {used.TotalJumpGlideConsumableUsed, achievements.JumpBoosterAchievements};
-        case BoosterType::MonsterMini: return {used.TotalMonsterMiniConsumableUsed, achievements.MonsterBoosterAchievements};
-        case BoosterType::StackFreeze: return {used.TotalStackFreezeConsumableUsed, achievements.FreezeBoosterAchievements};
-    }
-    throw std::out_of_range("boosterType");
-}
 
 }  // namespace
 
@@ -90,9 +76,9 @@ void GameplayService::ActiveBooster(BoosterType boosterType) {
 Task<> GameplayService::BookBoosterUse(BoosterType boosterType) {
     const auto user = co_await _userService->FetchUserData();
     user->Boosters.IncreaseTotalBoosterUsed(boosterType);
-    const auto [count, achievements] = UsesOf(boosterType, user->Boosters, GameDesignConfig().AchievementConfig.UsedBoosters);
-    for (const auto& achievement : achievements) {
-        if (achievement.RequirePointCount <= count) Infrastructures().Get<Core::IAchievement>()->UnlockAchievement(achievement.AchievementId).Forget();
+    const auto& booster = Core::TraitsOf(boosterType);
+    for (const auto& achievement : GameDesignConfig().AchievementConfig.UsedBoosters.*booster.Achievements) {
+        if (achievement.RequirePointCount <= user->Boosters.*booster.Used) Infrastructures().Get<Core::IAchievement>()->UnlockAchievement(achievement.AchievementId).Forget();
     }
 }
 

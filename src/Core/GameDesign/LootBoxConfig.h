@@ -97,6 +97,8 @@ struct LootBoxDesign {
 };
 
 struct LootBoxConfig {
+    static constexpr int StarsForLostBox = 3;  // as its dialog says in words
+
     std::vector<LootBoxDesign> LootBoxes;
     int FreeBoxIntervalHours = 0;                 // between two free boxes of the shop
     std::vector<LootBoxType> LootBoxRewardCycle;  // what stars buy, again and again. Saves hold a place in it: never shorten it

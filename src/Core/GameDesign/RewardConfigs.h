@@ -24,6 +24,8 @@ struct DailyRewardConfig {
 
 /// A step of the first two opens at the game level of its place.
 struct RouteRewardConfig {
+    static constexpr int LevelsPerDepot = 10;
+
     std::vector<RouteRewardDesign> FreeRoute, VipRoute, DepotRewards;
     DESCRIBE(RouteRewardConfig, FreeRoute, VipRoute, DepotRewards)
 };
@@ -42,8 +44,18 @@ struct LuckyBrambleConfig {
 };
 
 struct EndlessRewardConfig {
+    static constexpr int PlacesInRules = 5;  // whose coins the challenge's page of rules shows
+
     std::vector<EndlessReward> Rewards;
     DESCRIBE(EndlessRewardConfig, Rewards)
+
+    int GetCoins(int position) const {
+        int coins = 0;
+        for (const auto& reward : Rewards) {
+            if (reward.Position == position && reward.ItemType == EndlessRewardType::Coin) coins += reward.CoinAmount;
+        }
+        return coins;
+    }
 };
 
 /// A slot of the machine on the delivery screen.

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 #include <limits>
-#include <stdexcept>
 
+#include "Core/GameDesign/BoosterTraits.h"
 #include "Engine/Basics/Log.h"
 
 namespace Larkspur::Core {
@@ -72,13 +72,7 @@ std::string UserResources::GetCurrentDepotName() const {
 }
 
 void UserBoosters::IncreaseTotalBoosterUsed(Shared::BoosterType boosterType) {
-    switch (boosterType) {
-        case Shared::BoosterType::TurboBoost: ++TotalTurboBoostConsumableUsed; return;
-        case Shared::BoosterType::JumpGlide: ++TotalJumpGlideConsumableUsed; return;
-        case Shared::BoosterType::MonsterMini: ++TotalMonsterMiniConsumableUsed; return;
-        case Shared::BoosterType::StackFreeze: ++TotalStackFreezeConsumableUsed; return;
-    }
-    throw std::out_of_range("boosterType");
+    ++(this->*TraitsOf(boosterType).Used);
 }
 
 }  // namespace Larkspur::Core

@@ -107,6 +107,7 @@ ArtPage::Content ArtPage::LoadBesideTheGame() const {
 }
 
 void ArtPage::Place(const Content& content) {
+    if (content.window != Window::Number()) return;  // it is loaded when it is drawn
     std::erase(loadedPages, this);
     Release();  // it may have been drawn before the worker was done
     while (MemoryInUse() + SizeOf(Levels) > MemoryBudget && !loadedPages.empty()) {

@@ -2,6 +2,7 @@
 // The baked pages of drawn art. A page goes to the graphics card when it is first drawn; when all textures together would take more
 // than the budget, those pages leave that have not been drawn for the longest time.
 #include "Engine/Graphics/Texture.h"
+#include "Engine/Graphics/Window.h"
 #include "Engine/Tasks/Task.h"
 
 namespace Larkspur::Engine {
@@ -32,6 +33,7 @@ private:
     struct Content {
         unsigned handle = 0;
         std::shared_ptr<const char[]> pixels;
+        int window = Window::Number();  // on whose card; another one may be open by now
     };
     /// Both may run on a worker.
     std::shared_ptr<const char[]> Unpack() const;

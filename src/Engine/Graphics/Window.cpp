@@ -4,6 +4,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <atomic>
 #include <stdexcept>
 #include <thread>
 #include <utility>
@@ -15,7 +16,7 @@ namespace Larkspur::Engine {
 namespace {
 
 SDL_Window* openWindow = nullptr;
-int windowNumber = 0;
+std::atomic<int> windowNumber = 0;  // workers ask for it, too
 bool isDrawnByProcessor = false;
 
 std::mutex sideContextTurn;

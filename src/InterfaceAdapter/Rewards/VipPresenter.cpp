@@ -22,10 +22,9 @@ Core::Reward RewardNow(const Core::RouteReward& step, const CosmeticGifts& gifts
 }
 
 std::vector<ViewVipReward> MapRewards(const std::vector<Core::RouteReward>& rewards, VipRewardType type, const CosmeticGifts& gifts) {
-    constexpr int levelsPerDepot = 10;
     std::vector<ViewVipReward> steps;
     for (const auto& reward : rewards) {
-        const int index = static_cast<int>(steps.size()), level = type == VipRewardType::Depot ? levelsPerDepot * (index + 1) : index;
+        const int index = static_cast<int>(steps.size()), level = type == VipRewardType::Depot ? Core::RouteRewardConfig::LevelsPerDepot * (index + 1) : index;
         steps.push_back({.Type = type,
                          .Level = level,
                          .Name = std::to_string(type == VipRewardType::Depot ? level : index + 1),

@@ -4,6 +4,7 @@
 #include "Application/Run/GameplayService.h"
 #include "Application/Run/LevelService.h"
 #include "Application/Shop/UserService.h"
+#include "Core/GameDesign/BoosterTraits.h"
 #include "Engine/Math/Random.h"
 #include "Engine/Text/Texts.h"
 #include "InterfaceAdapter/Run/GameplayPresenter.h"
@@ -63,9 +64,7 @@ Task<GameplayViewModel> GameplayPresenter::Fetch() {
     const bool isChallenge = levels.IsEndlessRun(), isVeryFirstRun = user.Progress.GameLevel == 0;  // home would lead back to it
     const auto boosters = GetViewUserBoosters(run.BoosterAmounts, level, design.BoosterConfig);
     const int firstUnlockLevel = boosters.empty() ? 0 : std::ranges::min(boosters, {}, &ViewUserBooster::UnlockLevel).UnlockLevel;
-    const auto& used = user.Boosters;
-    const bool hasUsedBooster = used.TotalTurboBoostConsumableUsed > 0 || used.TotalJumpGlideConsumableUsed > 0 ||
-                                used.TotalMonsterMiniConsumableUsed > 0 || used.TotalStackFreezeConsumableUsed > 0;
+    const bool hasUsedBooster = std::ranges::any_of(Core::Boosters, [&](const auto& booster) { return user.Boosters.*booster.Used > 0; });
 
     GameplayViewModel model;
     model.Info = MapInfo(design, user.Progress, level, isChallenge ? GameMode::Challenge : GameMode::Campaign,

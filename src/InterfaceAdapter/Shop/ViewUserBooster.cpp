@@ -1,12 +1,13 @@
 #include "InterfaceAdapter/Shop/ViewUserBooster.h"
 
+#include "Core/GameDesign/BoosterTraits.h"
+
 namespace Larkspur::InterfaceAdapter {
 
 std::vector<ViewUserBooster> GetViewUserBoosters(const std::map<Shared::BoosterType, int>& boosterAmounts, int gameLevel,
                                                  const Core::BoosterConfig& boosterConfig) {
-    using enum Shared::BoosterType;
     std::vector<ViewUserBooster> boosters;
-    for (const auto type : {MonsterMini, StackFreeze, TurboBoost, JumpGlide}) {
+    for (const auto& [type, used, achievements] : Core::Boosters) {
         const auto amount = boosterAmounts.find(type);
         const int unlockLevel = boosterConfig.GetUnlockLevel(type);
         boosters.push_back({.BoosterType = type,

@@ -29,6 +29,7 @@ private:
     static bool AnyNew(const std::vector<CosmeticsGroupView>& groups) { return std::ranges::any_of(groups, &CosmeticsGroupView::AnyNewItem); }
 };
 
+/// The name is older than the garage: raising a part of the van shows it anew, but it is the wardrobe's.
 struct UpgradeViewModel : Common::ViewModel {
     ViewCosmeticGroups CosmeticGroups;
     Shared::VehicleCosmeticData CurrentCarCosmetics;

@@ -349,13 +349,8 @@ private:
                     "ladder", "the steps must be twice Gem or Coin, then FreeBox, then EpicShard");
         }
 
-        constexpr std::array endlessCoins{2500, 2000, 1500, 1000, 500};  // as the challenge's page of rules says
-        for (int position = 1; position <= 5; ++position) {
-            int coins = 0;
-            for (const auto& reward : _config.endlessRewardConfig.Rewards) {
-                if (reward.Position == position && reward.ItemType == EndlessRewardType::Coin) coins += reward.CoinAmount;
-            }
-            Require(coins == endlessCoins[position - 1], "endless-reward", "place {0} must pay {1} coins, not {2}", position, endlessCoins[position - 1], coins);
+        for (int position = 1; position <= EndlessRewardConfig::PlacesInRules; ++position) {
+            Require(_config.endlessRewardConfig.GetCoins(position) > 0, "endless-reward", "place {0} must pay coins", position);
         }
     }
 

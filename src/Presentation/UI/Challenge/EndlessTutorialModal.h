@@ -1,11 +1,20 @@
 #pragma once
+#include "Common/MVVMBase/MvvmRepo.h"
 #include "Engine/Interface/Text.h"
 #include "Presentation/UI/Modals/TipModal.h"
 
 namespace Larkspur::Presentation::UI {
 
 struct EndlessTutorialModalConfig : Common::ModalConfig {
-    std::vector<std::string> CoinRewards{"2500", "2000", "1500", "1000", "500"};  // of the first places, in order
+    std::vector<std::string> CoinRewards = CoinsOfFirstPlaces();
+
+private:
+    static std::vector<std::string> CoinsOfFirstPlaces() {
+        const auto& design = Common::MvvmRepo::GameDesignConfig().EndlessRewardConfig;
+        std::vector<std::string> coins;
+        for (int place = 1; place <= design.PlacesInRules; ++place) coins.push_back(std::to_string(design.GetCoins(place)));
+        return coins;
+    }
 };
 
 /// What the weekly challenge is about, and what its first places win.

@@ -1,17 +1,18 @@
 #include "Presentation/UI/Components/ContainerMover.h"
 
+#include "Core/GameDesign/RewardConfigs.h"
 #include "Engine/Time/GameTime.h"
 
 namespace Larkspur::Presentation::UI {
 
 void ContainerMover::PositionContainer(int currentLevel) {
-    constexpr int firstLevelThatMoves = 4, rewardsPerDepot = 10;
+    constexpr int firstLevelThatMoves = 4;
     constexpr float leastSeconds = 0.4f;
     const int level = std::clamp(currentLevel, 0, amountOfItemsInContainer);
     _seconds = leastSeconds + moveToTargetTimeMultiplier * static_cast<float>(level);
     _targetX = startXPosition;
     if (level >= firstLevelThatMoves) {
-        const int depots = (level - 1) / rewardsPerDepot;
+        const int depots = (level - 1) / Core::RouteRewardConfig::LevelsPerDepot;
         _targetX = -(startOffsetX + singleItemWidth * static_cast<float>(level - firstLevelThatMoves) + depotWidth * static_cast<float>(depots));
     }
     if (auto* window = container->Object().Parent()) {  // no farther than the track

@@ -4,7 +4,7 @@
 
 namespace Larkspur::Presentation::UI {
 
-/// Moves a long track of rewards to the place of a level, until the player drags it. Levels count from 1; after every ten rewards there stands a depot.
+/// Moves a long track of rewards to the place of a level, until the player drags it. Levels count from 1; depots stand between them.
 class ContainerMover : public Engine::Component {
 public:
     Engine::Ref<Engine::Rectangle> container;

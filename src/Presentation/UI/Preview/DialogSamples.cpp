@@ -342,7 +342,7 @@ std::vector<DialogSample> ListDialogSamples() {
         Sample<LadderModal>("", FillLadder),
 
         // ---- the challenge
-        Sample<EndlessTutorialModal>("", [](auto& config, const Reporter&) { config.CoinRewards = {"2500", "2000", "1500", "1000", "500"}; }),
+        Sample<EndlessTutorialModal>("", [](auto&, const Reporter&) {}),
         Message<EndlessSkinRewardModal>("", "", ""),
         Sample<ChallengeModeModal>("",
                                    [](auto& config, const Reporter& report) {

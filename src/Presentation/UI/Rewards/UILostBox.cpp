@@ -23,8 +23,7 @@ void UILostBoxButtonDisplay::OnCreated() {
 }
 
 void UILostBoxButtonDisplay::DisplayLostBox(int collectedStars, Core::LootBoxType nextLootBoxType) {
-    constexpr int price = 3;
-    const bool isReady = collectedStars >= price;
+    const bool isReady = collectedStars >= Core::LootBoxConfig::StarsForLostBox;
     lostBoxReadyButton->Object().SetActive(isReady);
     lostBoxNotReadyButton->Object().SetActive(!isReady);
     ShowAmount(collectedStars);

@@ -1,6 +1,6 @@
 #pragma once
-// The box that the map sells for three stars.
-#include "Core/Enums/LootBoxType.h"
+// The box that the map sells for stars.
+#include "Core/GameDesign/LootBoxConfig.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Scenes/Template.h"
@@ -45,7 +45,7 @@ public:
 
 private:
     Engine::Task<> FlyStar(Engine::Vector3 start, float delay, int starsThen);
-    void ShowAmount(int stars) { lostBoxAmountText->SetText(Engine::Format("{0}/3", stars)); }
+    void ShowAmount(int stars) { lostBoxAmountText->SetText(Engine::Format("{0}/{1}", stars, Core::LootBoxConfig::StarsForLostBox)); }
 };
 
 }  // namespace Larkspur::Presentation::UI

@@ -20,11 +20,11 @@ using namespace InterfaceAdapter;
 // ---- the road
 
 void VipPanel::OnInitialize() {
-    constexpr int rewards = 30, rewardsPerDepot = 10;
+    constexpr int rewards = 30;
     vipPassButton->onClick.Subscribe(*this, [this] { onVipPassClicked.Raise(); });
     for (int reward = 1; reward <= rewards; ++reward) {
         _items.emplace_back(*Instantiate(*columnPrefab, road.Get()).GetComponent<SingleRewardDisplay>());
-        if (reward % rewardsPerDepot == 0) _depots.emplace_back(*Instantiate(*depotPrefab, road.Get()).GetComponent<RewardDisplay>());
+        if (reward % Core::RouteRewardConfig::LevelsPerDepot == 0) _depots.emplace_back(*Instantiate(*depotPrefab, road.Get()).GetComponent<RewardDisplay>());
     }
 }
 

@@ -112,7 +112,7 @@ Task<> GameplayCommands::ShowSaveBoosterOrRetryPanel() {
 Task<> GameplayCommands::ShowEndlessTutorial() {
     const auto& info = Screen.GetModel().Info;
     if (!info.IsFirstTimePlayChallenge || info.GameMode != GameMode::Challenge) co_return;
-    co_await MvvmRepo::GetModal<EndlessTutorialModal>()->InternalShow({{}, {"2500", "2000", "1500", "1000", "500"}});
+    co_await MvvmRepo::GetModal<EndlessTutorialModal>()->InternalShow({});
 }
 
 Task<> GameplayCommands::AskToLeaveForShop() {

@@ -7,7 +7,6 @@
 #include "InterfaceAdapter/Outside/AnalyticsController.h"
 #include "InterfaceAdapter/Outside/CrashlyticsController.h"
 #include "InterfaceAdapter/Shop/UserController.h"
-#include "InterfaceAdapter/Wardrobe/ExclusiveGaragePresenter.h"
 #include "Presentation/UI/MainLayout.h"
 #include "Presentation/UI/Shop/Purchasing.h"
 
@@ -27,7 +26,6 @@ void ExclusiveGarageScreen::OnInitialize() {
     carousel->onSelectionChangeStarted.Subscribe(*this, &ExclusiveGarageScreen::OnScrollStarted);
     carousel->onSelectionChangeEnded.Subscribe(*this, &ExclusiveGarageScreen::OnScrollEnded);
     unlockedCarPanel->onNiceButtonClicked.Subscribe(*this, [this] { unlockedCarPanel->Hide().Forget(); });
-    GetPresenter<ExclusiveGaragePresenter>()->onPurchaseSucceed.Subscribe(*this, &ExclusiveGarageScreen::OnPurchaseSucceed);
 }
 
 // ---- the screen comes
@@ -114,12 +112,10 @@ void ExclusiveGarageScreen::UpdateButtons() {
 Task<> ExclusiveGarageScreen::BuyExclusiveVehicle() {
     const Busy busy(_isBuying);
     GetController<AnalyticsController>()->NewDesignEvent(HallEvents::BuyButtonPress());
-    co_await Buy(Model.AvailableGarageItems.at(static_cast<std::size_t>(_inFront.value_or(0))).Product);
-}
-
-void ExclusiveGarageScreen::OnPurchaseSucceed(const GarageItemView& item) {
-    if (!IsShown()) return;
-    unlockedCarPanel->UpdateUI(item.VehicleData);
+    const auto van = Model.AvailableGarageItems.at(static_cast<std::size_t>(_inFront.value_or(0)));
+    const auto purchase = co_await Buy(van.Product);
+    if (purchase.Outcome != Application::PurchaseOutcome::Succeeded || !IsShown()) co_return;
+    unlockedCarPanel->UpdateUI(van.VehicleData);
     unlockedCarPanel->Show().Forget();
 }
 

@@ -56,7 +56,6 @@ private:
     void UpdateButtons();
     Engine::Task<> BuyExclusiveVehicle();
     void EquipExclusiveVehicle();
-    void OnPurchaseSucceed(const InterfaceAdapter::GarageItemView& item);
 
     std::vector<Engine::Ref<GarageItemDisplay>> _items;
     std::optional<int> _inFront;
