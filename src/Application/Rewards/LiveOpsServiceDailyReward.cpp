@@ -40,11 +40,9 @@ Task<std::vector<EndlessReward>> LiveOpsService::TryClaimEndlessRewards(int posi
     std::vector<EndlessReward> rewards;
     if (position <= 0 || (paidPosition > 0 && position >= paidPosition)) co_return rewards;
 
-    int paidCoins = 0;
-    for (const auto& reward : GameDesignConfig().EndlessRewardConfig.Rewards) {
-        if (reward.Position == position) rewards.push_back(reward);
-        if (reward.Position == paidPosition && reward.ItemType == EndlessRewardType::Coin) paidCoins += reward.CoinAmount;
-    }
+    const auto& design = GameDesignConfig().EndlessRewardConfig;
+    std::ranges::copy_if(design.Rewards, std::back_inserter(rewards), [&](const EndlessReward& reward) { return reward.Position == position; });
+    int paidCoins = design.GetCoins(paidPosition);
     if (rewards.empty()) co_return rewards;
 
     const UserRepository::Claim claim(*_userRepository);
