@@ -288,6 +288,14 @@ TEST_F(DeliveriesTest, BeginSoon) {
     EXPECT_LT(secondsTo([&] { return player.Screen().hudPanel->hudCountdown->countdownText->Shown() == "3"; }), 1.5);
 }
 
+TEST_F(DeliveriesTest, LeadToTheShopOnceItIsOpen) {
+    for (const int gameLevel : {1, 2}) {
+        Player player(gameLevel);
+        player.Play();
+        EXPECT_EQ(player.Screen().hudPanel->walletIndicators->coinButton->Tap(), gameLevel == 2);
+    }
+}
+
 TEST_F(DeliveriesTest, BeginWithBoostersForWhoeverIsThere) {
     Player player(7);
     const auto& shop = *player.Screen().boosterShopPanel;
@@ -297,6 +305,9 @@ TEST_F(DeliveriesTest, BeginWithBoostersForWhoeverIsThere) {
     player.loop->Run(20, Player::frame);
     EXPECT_TRUE(shop.IsShown());
     player.loop->onFocusChanged.Raise(true);
+    EXPECT_EQ(shop.closeText->Shown(), "No thanks");
+    player.Tap(shop.leftShopItem->price->button);
+    player.WaitFor([&] { return shop.closeText->Shown() == "Let's go"; }, 5, false);
     player.Press(Key::D);
     EXPECT_FALSE(shop.IsShown());
 }
