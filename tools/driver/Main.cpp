@@ -102,7 +102,7 @@ int main(int count, char** arguments) {
                 trial.styles.push_back(*style);
             } else courses.push_back(word);
         }
-        if (weeks > 0) return Tools::TryWeeks(options.seed, weeks) ? 0 : 1;
+        if (weeks > 0) return Tools::TryWeeks(options.seed, weeks, trial.atOnce) ? 0 : 1;
         if (isCampaign) {
             trial.levels = courses;
             return Tools::TryLevels(trial) ? 0 : 1;

@@ -7,6 +7,7 @@
 #include "CrestlineSystem/TestDrive/TestDrive.h"
 #include "Engine/Math/Random.h"
 #include "Engine/Physics/PhysicsWorld.h"
+#include "tools/driver/AtOnce.h"
 #include "tools/driver/ScriptedDriver.h"
 
 namespace Larkspur::Tools {
@@ -110,19 +111,20 @@ std::string NamePlace(std::uint64_t week, float x) {
 
 }  // namespace
 
-bool TryWeeks(std::uint64_t firstWeek, int weeks) {
-    constexpr std::array styles{DrivingStyle::HoldsGas, DrivingStyle::Clumsy, DrivingStyle::Careful, DrivingStyle::Timid};
+bool TryWeeks(std::uint64_t firstWeek, int weeks, int atOnce) {
+    constexpr std::array styles{DrivingStyle::HoldsGas, DrivingStyle::Hasty, DrivingStyle::Clumsy, DrivingStyle::Learner, DrivingStyle::Careful, DrivingStyle::Timid};
+    constexpr int count = static_cast<int>(styles.size());
+    const auto weekOf = [&](int job) { return firstWeek + static_cast<std::uint64_t>(job / count); };
+    const auto styleOf = [&](int job) { return styles[static_cast<std::size_t>(job % count)]; };
+    const auto results = DoAtOnce(weeks * count, atOnce, [&](int job) { return WeekDriver(weekOf(job), styleOf(job)).Drive(); });
     std::map<DrivingStyle, std::vector<EndlessDrive>> drives;
     bool isFair = true;
-    for (std::uint64_t week = firstWeek; week < firstWeek + static_cast<std::uint64_t>(weeks); ++week) {
-        for (const auto style : styles) {
-            const auto drive = drives[style].emplace_back(WeekDriver(week, style).Drive());
-            if (drive.end == EndlessDrive::End::Lost) continue;
-            isFair = false;
-            std::printf("week %llu, %s: %s, %s\n", static_cast<unsigned long long>(week), EnumName(style).c_str(),
-                        drive.end == EndlessDrive::End::Stuck ? "stuck" : "still going after an hour", NamePlace(week, drive.x).c_str());
-            std::fflush(stdout);
-        }
+    for (int job = 0; job < weeks * count; ++job) {
+        const auto& drive = drives[styleOf(job)].emplace_back(results[static_cast<std::size_t>(job)]);
+        if (drive.end == EndlessDrive::End::Lost) continue;
+        isFair = false;
+        std::printf("week %llu, %s: %s, %s\n", static_cast<unsigned long long>(weekOf(job)), EnumName(styleOf(job)).c_str(),
+                    drive.end == EndlessDrive::End::Stuck ? "stuck" : "still going after an hour", NamePlace(weekOf(job), drive.x).c_str());
     }
     for (std::size_t revives = 0; revives <= mostRevives; revives += mostRevives) {
         std::printf("%zu revives:", revives);
