@@ -1,5 +1,7 @@
 #include "Presentation/UI/Wardrobe/ExclusiveGarageScreen.h"
 
+#include <utility>
+
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Core/Infrastructures/AnalyticsConstants.h"
 #include "Engine/Basics/Busy.h"
@@ -39,13 +41,7 @@ void ExclusiveGarageScreen::OnShow() {
                              .CoinIndicatorAnalytics = HallEvents::CoinIndicatorPress(),
                              .GemIndicatorAnalytics = HallEvents::GemIndicatorPress()});
     unlockedCarPanel->Hide(true).Forget();
-}
-
-/// The carousel knows its pages only once the hall is awake.
-Task<> ExclusiveGarageScreen::PlayShowAnimation(bool instant) {
-    carousel->Select(0, true);
-    ShowInFront(0);
-    co_await View::PlayShowAnimation(instant);
+    _isFirstDue = true;
 }
 
 /// The vans never change, only who owns them.
@@ -63,6 +59,10 @@ void ExclusiveGarageScreen::UpdateView() {
 
 /// The arrow keys turn it, too.
 void ExclusiveGarageScreen::OnUpdate() {
+    if (std::exchange(_isFirstDue, false)) {
+        carousel->Select(0, true);
+        ShowInFront(0);
+    }
     if (!IsShown() || AnyModalShowing() || unlockedCarPanel->IsShown()) return;
     const auto& input = Input::Current();
     GoOnBy((input.WasPressed(Key::Right) ? 1 : 0) - (input.WasPressed(Key::Left) ? 1 : 0));

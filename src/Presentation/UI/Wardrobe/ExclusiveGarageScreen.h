@@ -43,7 +43,6 @@ public:
 protected:
     void OnInitialize() override;
     void OnShow() override;
-    Engine::Task<> PlayShowAnimation(bool instant) override;
     void UpdateView() override;
 
 private:
@@ -59,6 +58,7 @@ private:
 
     std::vector<Engine::Ref<GarageItemDisplay>> _items;
     std::optional<int> _inFront;
+    bool _isFirstDue = false;  // to stand in front: the carousel knows its pages only once the hall is awake
     bool _isBuying = false;
 };
 
