@@ -209,7 +209,11 @@ void TakePicture(const Order& order) {
         while (ArtPage::IsLoadingAhead()) loop.Step(0, false);
     };
     const auto finish = [&](const auto& task) {
-        while (!task.IsDone()) pass();
+        constexpr float patience = 300;
+        for (float time = 0; !task.IsDone(); time += frame) {
+            if (time > patience) throw std::runtime_error("what was asked for does not come; the lines above may say why");
+            pass();
+        }
         return task.GetResult();
     };
     const TemporaryDataFolder playersFolder;

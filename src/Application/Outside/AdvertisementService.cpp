@@ -57,7 +57,7 @@ Task<> AdvertisementService::RefreshAdsState() {
     if (isNearTheFirst && !_advertisement->IsInitialized()) _advertisement->Initialize().Forget();
 }
 
-Task<bool> AdvertisementService::TryShowRewardedAd() { return EarnReward(AdvertiseZones::LuckyBramble); }
+Task<AdsStatus> AdvertisementService::TryShowRewardedAd() { co_return (co_await ShowRewarded(RewardedAdsRequest(AdvertiseZones::LuckyBramble))).Status; }
 Task<bool> AdvertisementService::TryShowReviveVehicleAd() { return EarnReward(AdvertiseZones::REVIVE); }
 Task<bool> AdvertisementService::TryShowSlotMachineAds() { return EarnReward(AdvertiseZones::RUN_REFRESH_REQUEST); }
 Task<RewardedAdsResult> AdvertisementService::ShowRewarded(RewardedAdsRequest rewardedAdsRequest) { return _advertisement->ShowRewarded(rewardedAdsRequest); }
@@ -86,8 +86,7 @@ Task<bool> AdvertisementService::TryShowBootAppOpenAds() {
 Task<bool> AdvertisementService::TryShowInterstitialAds(AdvertiseZones zone) {
     if (!co_await IsAllowedToShowInterstitial()) co_return false;
     if (!GameDesignConfig().AbTestConfig.IsInterstitialAdsEnabled) {
-        co_await TryRequestStarterPackModal(zone);  // without interstitials nobody would ever see them
-        _lastInterstitialShownTime = Now();
+        if (co_await TryRequestStarterPackModal(zone)) _lastInterstitialShownTime = Now();  // without interstitials nobody would ever see them
         co_return false;
     }
     const auto result = co_await _advertisement->ShowInterstitial(InterstitialAdsRequest(zone));
@@ -107,7 +106,8 @@ Task<bool> AdvertisementService::IsAllowedToShowInterstitial() {
         co_return refuse(Format("MinAdvertisingGameLevel is not reached(Expected={0} Current={1})", config.AdsStartLevelIndex, user->Progress.GameLevel));
     }
     const double afterRewarded = _lastRewardedShownTime + config.SeqRewardedInterstitialAdInterval - Now();
-    if (afterRewarded >= 0) co_return refuse(Format("Rewarded was watched recently. RemainingTime={0}", afterRewarded));
+    const bool wouldBeASecondFilm = config.IsInterstitialAdsEnabled;  // else a starter pack comes
+    if (wouldBeASecondFilm && afterRewarded >= 0) co_return refuse(Format("Rewarded was watched recently. RemainingTime={0}", afterRewarded));
     const double afterInterstitial = _lastInterstitialShownTime + config.InterstitialCooldownTimer - Now();
     if (afterInterstitial >= 0) {
         co_return refuse(Format("Interstitial was watched recently. configSeqCooldownTimer={0} RemainingTime={1}", config.InterstitialCooldownTimer,
@@ -132,19 +132,22 @@ Task<> AdvertisementService::GiveNoAds() {
     _advertisement->HideBanner();
 }
 
-Task<> AdvertisementService::TryRequestStarterPackModal(AdvertiseZones zone) {
-    if (zone != AdvertiseZones::FINISH_LEVEL) co_return;  // nobody listens elsewhere
+Task<bool> AdvertisementService::TryRequestStarterPackModal(AdvertiseZones zone) {
+    if (zone != AdvertiseZones::FINISH_LEVEL) co_return false;  // nobody listens elsewhere
     const auto user = co_await _userRepository->Load();
     const int shownCount = _localPrefs->GetInt(starterPackCount, 0);
-    if (shownCount >= starterPacks || user->Resources.RemoveAds) co_return;
+    if (shownCount >= starterPacks || user->Resources.RemoveAds) co_return false;
     try {
         const auto& product = GameDesignConfig().ShopConfig.GetStarterPackByIndex(shownCount);
+        if (user->Resources.Gems < product.GemPrice) co_return false;  // it waits until he can have it
         _analytics->NewDesignEvent(AnalyticsConstants::StarterPack::ShowScreen(shownCount));
         _localPrefs->SetInt(starterPackCount, shownCount + 1);
         onStarterPackModalRequested.Raise(product.Item);
+        co_return true;
     } catch (const std::exception& error) {
         LogInformation("[AdvertisementService] TryRequestStarterPackModal : Exception e={0}", error);
     }
+    co_return false;
 }
 
 void AdvertisementService::OnAdDisplayed(const AdsRequest& request) {

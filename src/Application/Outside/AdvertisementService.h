@@ -15,7 +15,7 @@ public:
     Engine::Event<Core::ShopItems> onStarterPackModalRequested;
 
     // For a reward: true when the player has earned it
-    Engine::Task<bool> TryShowRewardedAd();
+    Engine::Task<Core::AdsStatus> TryShowRewardedAd();
     Engine::Task<bool> TryShowReviveVehicleAd();
     Engine::Task<bool> TryShowSlotMachineAds();
     Engine::Task<Core::RewardedAdsResult> ShowRewarded(Core::RewardedAdsRequest rewardedAdsRequest);
@@ -43,8 +43,9 @@ private:
     /// Whether the player is far enough for them and has not bought himself free.
     bool SeesAdvertisements(const Core::UserData& user) const;
     Engine::Task<bool> IsAllowedToShowInterstitial();
-    /// The three starter packs are offered one after another, in place of or beside the first interstitials after a delivery.
-    Engine::Task<> TryRequestStarterPackModal(Core::AdvertiseZones zone);
+    /// The three starter packs are offered one after another, each once the purse holds its price, in place of or beside an interstitial
+    /// after a delivery. True when one is.
+    Engine::Task<bool> TryRequestStarterPackModal(Core::AdvertiseZones zone);
 
     void OnAdDisplayed(const Core::AdsRequest& request);
     void OnAdRewardReceived(const Core::AdsRequest& request);

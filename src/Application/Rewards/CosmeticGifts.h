@@ -26,6 +26,12 @@ public:
         return 0;
     }
 
+    /// What he gets instead of it: itself, or coins.
+    Core::Reward InsteadOf(const Core::Reward& reward) const {
+        const int coins = CoinsFor(reward);
+        return coins > 0 ? Core::CurrencyReward{Core::UserSoftCurrencies::Coin, coins} : reward;
+    }
+
     /// Those that bring him nearer to the item.
     template <class TItem>
     int UsefulShards(TItem item, int amount) const { return IsOwned(item) ? 0 : std::clamp(MissingShards(item), 0, amount); }

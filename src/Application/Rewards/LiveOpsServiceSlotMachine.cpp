@@ -1,8 +1,8 @@
 // The slot machine beside a delivery's result: what it can bring, and what it gives.
 #include "Application/Locators/AppServiceLocator.h"
+#include "Application/Rewards/CosmeticGifts.h"
 #include "Application/Rewards/LiveOpsService.h"
 #include "Application/Shop/ShopService.h"
-#include "Application/Wardrobe/CustomizeService.h"
 #include "Engine/Math/Random.h"
 
 namespace Larkspur::Application {
@@ -26,8 +26,10 @@ Task<std::vector<SlotItemConfig>> LiveOpsService::DrawSlotMachinePrizes(std::vec
 
 Task<bool> LiveOpsService::CanUse(SlotMachineRewardType prize, int nextLevel) {
     if (const auto booster = BoosterOf(prize)) co_return GameDesignConfig().BoosterConfig.GetUnlockLevel(*booster) <= nextLevel;
-    if (const auto rarity = ShardRarityOf(prize)) co_return !(co_await _customizeService->GetUnownedByRarity<Shared::SkinItems>(*rarity)).empty();
-    co_return true;
+    const auto rarity = ShardRarityOf(prize);
+    if (!rarity) co_return true;
+    const auto user = co_await _userRepository->Load();
+    co_return MissingCosmetics(GameDesignConfig().CosmeticConfig, *user).Has({*rarity}, Shared::CosmeticType::Skins);
 }
 
 Task<std::optional<Shared::SkinItems>> LiveOpsService::GiveSlotMachinePrize(SlotMachineRewardType prize, int amount) {

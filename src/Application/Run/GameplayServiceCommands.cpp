@@ -66,8 +66,9 @@ void GameplayService::SetHighAirHeight(float height) {
 void GameplayService::ActiveBooster(BoosterType boosterType) {
     if (!_crestlineFacade) return;
     if (!CanDrive("Game is not started")) return;
+    if (GetBoosterAmount(boosterType) <= 0) return LogWarning("[GameplayService] The player has no {0} left.", boosterType);
+    --_boosterAmounts[boosterType];
     _crestlineFacade->Actions().ActivateBooster(boosterType);
-    if (auto& amount = _boosterAmounts[boosterType]; amount > 0) --amount;
     BookBoosterUse(boosterType).Forget();
     onBoosterUsed.Raise(boosterType);
 }

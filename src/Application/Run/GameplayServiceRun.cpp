@@ -82,7 +82,7 @@ void GameplayService::ListenToRun() {
         onRespawnPointReached.Raise(_checkpoint->position);
     });
     events.onAnyPackageJointBroke().Subscribe(*this, [this] {
-        _attempt.hasLostPackage = true;
+        _attempt.hasLostPackage |= _isGameRunning;  // what falls in the confetti has arrived
         onPackageJointBroke.Raise();
     });
     events.onLoseGame().Subscribe(*this, [this] { Lose(IsUpsideDown(_vehicleRotation) ? LoseReason::FlippedOver : LoseReason::PackageLost); });

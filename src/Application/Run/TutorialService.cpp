@@ -122,14 +122,14 @@ Task<> TutorialService::InformUpgradeClick() {
     if (gameLevel == 2 && _levelService->SelectedCampaignLevel == 2) ReportStage(Complete, "MenuToUpgrade");
 }
 
-Task<> TutorialService::InformUpgradeShow() {
+Task<bool> TutorialService::InformUpgradeShow() {
     const auto user = co_await _userRepository->Load();
-    if (user->Progress.GameLevel != 2 || _levelService->SelectedCampaignLevel < 1) co_return;
+    if (user->Progress.GameLevel != 2 || _levelService->SelectedCampaignLevel < 1) co_return false;
     ReportStage(Start, "EngineUpgrade");
 
     // The first part that he buys himself must not fail for want of coins. The engine came with the first delivery.
     constexpr int givenUpgrades = 1;
-    if (user->Upgrades.TotalCompletedUpgrades() > givenUpgrades) co_return;
+    if (user->Upgrades.TotalCompletedUpgrades() > givenUpgrades) co_return false;
     auto& upgrades = *Services().Get<UpgradeService>();
     std::optional<int> cheapest;
     for (const auto& [feature, check] : co_await upgrades.GetCanUpgradeMap()) {
@@ -138,10 +138,10 @@ Task<> TutorialService::InformUpgradeShow() {
         cheapest = std::min(cheapest.value_or(price), price);
     }
     const int missing = cheapest.value_or(0) - user->Resources.Coins;
-    if (missing > 0) {
-        co_await Services().Get<UserService>()->IncreaseResource(Core::UserSoftCurrencies::Coin, static_cast<std::uint32_t>(missing), Core::NotReported,
-                                                                 Core::GameResourceDomain::Debugger);
-    }
+    if (missing <= 0) co_return false;
+    co_await Services().Get<UserService>()->IncreaseResource(Core::UserSoftCurrencies::Coin, static_cast<std::uint32_t>(missing), Core::NotReported,
+                                                             Core::GameResourceDomain::Debugger);
+    co_return true;
 }
 
 }  // namespace Larkspur::Application

@@ -47,7 +47,8 @@ public:
     Engine::Task<> InformDeliveryNext();
     Engine::Task<> InformPlayClick();
     Engine::Task<> InformUpgradeClick();
-    Engine::Task<> InformUpgradeShow();
+    /// True when he was given coins for it.
+    Engine::Task<bool> InformUpgradeShow();
     void InformFirstUpgradeComplete();
     void InformDailyRewardShow();
     void InformDailyRewardClaim();

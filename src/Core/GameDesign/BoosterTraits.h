@@ -1,5 +1,5 @@
 #pragma once
-// What the rest of the game counts, shows and reports of each booster: a new one needs a row here. Its rewards and prizes carry its name.
+// What the rest of the game counts and shows of each booster: a new one needs a row here. Its rewards and prizes carry its name.
 #include <algorithm>
 #include <stdexcept>
 
@@ -9,25 +9,17 @@
 namespace Larkspur::Core {
 
 struct BoosterTraits {
-    struct Names {
-        const char *brief, *full, *currency;
-    };
     Shared::BoosterType Type;
     int UserBoosters::*Used;  // how often
     std::vector<GameDesign::AchievementData> UsedBoostersData::*Achievements;
-    Names InReports;
 };
 
 /// As they stand in a run, from the top.
 inline constexpr BoosterTraits Boosters[] = {
-    {Shared::BoosterType::MonsterMini, &UserBoosters::TotalMonsterMiniConsumableUsed, &UsedBoostersData::MonsterBoosterAchievements,
-     {"Monster", "monsterBooster", "booster_monster"}},
-    {Shared::BoosterType::StackFreeze, &UserBoosters::TotalStackFreezeConsumableUsed, &UsedBoostersData::FreezeBoosterAchievements,
-     {"Freeze", "freezeBooster", "booster_freeze"}},
-    {Shared::BoosterType::TurboBoost, &UserBoosters::TotalTurboBoostConsumableUsed, &UsedBoostersData::TurboBoosterAchievements,
-     {"Turbo", "turboBooster", "booster_turbo"}},
-    {Shared::BoosterType::JumpGlide, &UserBoosters::TotalJumpGlideConsumableUsed, &UsedBoostersData::JumpBoosterAchievements,
-     {"Jump", "jumpBooster", "booster_jump"}},
+    {Shared::BoosterType::MonsterMini, &UserBoosters::TotalMonsterMiniConsumableUsed, &UsedBoostersData::MonsterBoosterAchievements},
+    {Shared::BoosterType::StackFreeze, &UserBoosters::TotalStackFreezeConsumableUsed, &UsedBoostersData::FreezeBoosterAchievements},
+    {Shared::BoosterType::TurboBoost, &UserBoosters::TotalTurboBoostConsumableUsed, &UsedBoostersData::TurboBoosterAchievements},
+    {Shared::BoosterType::JumpGlide, &UserBoosters::TotalJumpGlideConsumableUsed, &UsedBoostersData::JumpBoosterAchievements},
 };
 
 /// Throws std::out_of_range for a value that is no booster.

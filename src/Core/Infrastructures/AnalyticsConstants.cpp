@@ -3,7 +3,6 @@
 #include <map>
 #include <stdexcept>
 
-#include "Core/GameDesign/BoosterTraits.h"
 #include "Engine/Basics/Log.h"
 
 namespace Larkspur::Core {
@@ -11,9 +10,21 @@ namespace {
 
 using Shared::BoosterType;
 
-const BoosterTraits::Names* NamesOf(BoosterType boosterType) {
-    const auto* found = std::ranges::find(Boosters, boosterType, &BoosterTraits::Type);
-    return found == std::end(Boosters) ? nullptr : &found->InReports;
+struct BoosterNames {
+    const char* brief;
+    const char* full;
+    const char* currency;
+};
+
+const BoosterNames* NamesOf(BoosterType boosterType) {
+    static const std::map<BoosterType, BoosterNames> names = {
+        {BoosterType::TurboBoost, {"Turbo", "turboBooster", "booster_turbo"}},
+        {BoosterType::JumpGlide, {"Jump", "jumpBooster", "booster_jump"}},
+        {BoosterType::MonsterMini, {"Monster", "monsterBooster", "booster_monster"}},
+        {BoosterType::StackFreeze, {"Freeze", "freezeBooster", "booster_freeze"}},
+    };
+    const auto found = names.find(boosterType);
+    return found == names.end() ? nullptr : &found->second;
 }
 
 std::string BriefName(BoosterType boosterType) {

@@ -12,7 +12,7 @@ void AdvertisementController::Initialize() {
     Service<AdvertisementService>().onStarterPackModalRequested.Subscribe(*this, [this](Core::ShopItems item) { onOfferModalRequested.Raise(item); });
 }
 
-Task<bool> AdvertisementController::TryShowRewardedAd() { return Service<AdvertisementService>().TryShowRewardedAd(); }
+Task<Core::AdsStatus> AdvertisementController::TryShowRewardedAd() { return Service<AdvertisementService>().TryShowRewardedAd(); }
 Task<bool> AdvertisementController::TryShowSlotMachineAds() { return Service<AdvertisementService>().TryShowSlotMachineAds(); }
 Task<bool> AdvertisementController::TryShowReviveVehicleAd() { return Service<AdvertisementService>().TryShowReviveVehicleAd(); }
 

@@ -13,7 +13,7 @@ public:
 
     // For a reward: true when the player has earned it
     /// For the prize wheel, the ladder and free upgrades.
-    Engine::Task<bool> TryShowRewardedAd();
+    Engine::Task<Core::AdsStatus> TryShowRewardedAd();
     Engine::Task<bool> TryShowSlotMachineAds();
     Engine::Task<bool> TryShowReviveVehicleAd();
 

@@ -1,4 +1,5 @@
 // The rewards of the home screen: boxes, the prize wheel, the ladder and the daily gift.
+#include "Application/Rewards/CosmeticGifts.h"
 #include "Application/Rewards/LiveOpsService.h"
 #include "Application/Shop/ShopService.h"
 #include "Application/Shop/UserService.h"
@@ -70,13 +71,20 @@ Task<ViewLadder> HomePresenter::GetLadder() {
     ViewLadder ladder;
     const auto steps = co_await liveOps.GetLadderRewardItems();
     const auto user = co_await Service<UserService>().FetchUserData();
+    auto& catalogue = Common::MvvmRepo::GameDesignConfig().CosmeticConfig;
+    const Application::CosmeticGifts gifts(catalogue, *user);
     for (const auto& step : steps) {
         auto& reward = ladder.Rewards.emplace_back();
         reward = {.RewardType = step.RewardType, .Amount = step.Amount, .Index = static_cast<int>(ladder.Rewards.size()) - 1,
-                  .Id = step.Id, .Reward = step.Gives(Common::MvvmRepo::GameDesignConfig().CosmeticConfig)};
-        if (step.RewardType == Core::LadderRewardType::Coin) reward.OwnedAmount = static_cast<int>(user->Resources.Coins);
-        if (step.RewardType == Core::LadderRewardType::Gem) reward.OwnedAmount = static_cast<int>(user->Resources.Gems);
-        if (step.RewardType == Core::LadderRewardType::EpicShard) reward.OwnedAmount = co_await liveOps.GetUserShardAmountById(step.Id);
+                  .Id = step.Id, .Reward = gifts.InsteadOf(step.Gives(catalogue))};
+        const auto* currency = std::get_if<Core::CurrencyReward>(&reward.Reward);
+        if (step.RewardType == Core::LadderRewardType::EpicShard && currency) {  // he owns all that it could be
+            reward.RewardType = Core::LadderRewardType::Coin;
+            reward.Amount = currency->Amount;
+        }
+        if (reward.RewardType == Core::LadderRewardType::Coin) reward.OwnedAmount = static_cast<int>(user->Resources.Coins);
+        if (reward.RewardType == Core::LadderRewardType::Gem) reward.OwnedAmount = static_cast<int>(user->Resources.Gems);
+        if (reward.RewardType == Core::LadderRewardType::EpicShard) reward.OwnedAmount = co_await liveOps.GetUserShardAmountById(step.Id);
     }
     ladder.AvailableIndex = co_await liveOps.GetAvailableLadderIndex();
     co_return ladder;

@@ -17,8 +17,7 @@ namespace {
 /// What a step gives now: coins, when the player has its item already.
 Core::Reward RewardNow(const Core::RouteReward& step, const CosmeticGifts& gifts) {
     const auto reward = step.Design.Gives();
-    const int coins = step.User.RouteState == Core::RouteState::Claimed ? 0 : gifts.CoinsFor(reward);
-    return coins > 0 ? Core::CurrencyReward{Core::UserSoftCurrencies::Coin, coins} : reward;
+    return step.User.RouteState == Core::RouteState::Claimed ? reward : gifts.InsteadOf(reward);
 }
 
 std::vector<ViewVipReward> MapRewards(const std::vector<Core::RouteReward>& rewards, VipRewardType type, const CosmeticGifts& gifts) {

@@ -1,6 +1,8 @@
 #include "InterfaceAdapter/Run/TutorialController.h"
 
 #include "Application/Run/TutorialService.h"
+#include "InterfaceAdapter/Home/HomeViewModel.h"
+#include "InterfaceAdapter/Home/LayoutViewModel.h"
 
 namespace Larkspur::InterfaceAdapter {
 
@@ -20,7 +22,11 @@ void TutorialController::InformBoosterTutorialComplete() { Service<TutorialServi
 void TutorialController::InformDeliveryNext() { Service<TutorialService>().InformDeliveryNext().Forget(); }
 void TutorialController::InformPlayClick() { Service<TutorialService>().InformPlayClick().Forget(); }
 void TutorialController::InformUpgradeClick() { Service<TutorialService>().InformUpgradeClick().Forget(); }
-void TutorialController::InformUpgradeShow() { Service<TutorialService>().InformUpgradeShow().Forget(); }
+void TutorialController::InformUpgradeShow() { ShowHelpForUpgrade().Forget(); }
+/// It may bring coins: the balance and the price know of them at once.
+Engine::Task<> TutorialController::ShowHelpForUpgrade() {
+    if (co_await Service<TutorialService>().InformUpgradeShow()) co_await UpdateViews<HomeViewModel, LayoutViewModel>();
+}
 void TutorialController::InformLevelTwoLootBoxOpen() { Service<TutorialService>().InformLevelTwoLootBoxOpen(); }
 void TutorialController::InformLevelTwoLootBoxOk() { Service<TutorialService>().InformLevelTwoLootBoxOk(); }
 void TutorialController::InformDailyRewardShow() { Service<TutorialService>().InformDailyRewardShow(); }

@@ -28,6 +28,9 @@ public:
     void InformLevelTwoLootBoxOk();
     void InformDailyRewardShow();
     void InformDailyRewardClaim();
+
+private:
+    Engine::Task<> ShowHelpForUpgrade();
 };
 
 }  // namespace Larkspur::InterfaceAdapter

@@ -7,8 +7,7 @@ namespace Larkspur::InterfaceAdapter {
 std::vector<ViewUserBooster> GetViewUserBoosters(const std::map<Shared::BoosterType, int>& boosterAmounts, int gameLevel,
                                                  const Core::BoosterConfig& boosterConfig) {
     std::vector<ViewUserBooster> boosters;
-    for (const auto& booster : Core::Boosters) {
-        const auto type = booster.Type;
+    for (const auto& [type, used, achievements] : Core::Boosters) {
         const auto amount = boosterAmounts.find(type);
         const int unlockLevel = boosterConfig.GetUnlockLevel(type);
         boosters.push_back({.BoosterType = type,

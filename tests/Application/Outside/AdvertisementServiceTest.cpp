@@ -45,15 +45,19 @@ TEST_F(AdvertisementsTest, InterruptSeldom) {
     EXPECT_TRUE(game.Await(Ads().TryShowBanner(BANNER)) && game.Await(Ads().TryShowBootAppOpenAds()));
     game.Await(Ads().GiveNoAds());
     EXPECT_FALSE(Interrupt() || game.Await(Ads().TryShowBanner(BANNER)) || game.Await(Ads().TryShowBootAppOpenAds()));
-    EXPECT_TRUE(game.Await(Ads().TryShowRewardedAd()));
+    EXPECT_EQ(game.Await(Ads().TryShowRewardedAd()), AdsStatus::RewardReceived);
 }
 
-/// With interstitials switched off they come where one would have been due.
+/// With interstitials switched off they come where one would have been due, also after a film, but only to who can pay.
 TEST_F(AdvertisementsTest, OfferThreeStarterPacks) {
     game.design.abTestConfig.IsInterstitialAdsEnabled = false;
     game.design.abTestConfig.InterstitialCooldownTimer = 0;
     EXPECT_FALSE(Interrupt(LEVEL_UP));
     EXPECT_TRUE(packs.empty());  // nobody listens there
+    EXPECT_FALSE(Interrupt());
+    EXPECT_TRUE(packs.empty());
+    game.User().Resources.Gems = 100;
+    game.advertisement.onAdRewardReceived.Raise(RewardedAdsRequest(RUN_REFRESH_REQUEST));
     for (int delivery = 0; delivery < 5; ++delivery) {
         game.loop.Run(1);
         EXPECT_FALSE(Interrupt());
@@ -62,6 +66,7 @@ TEST_F(AdvertisementsTest, OfferThreeStarterPacks) {
 }
 
 TEST_F(AdvertisementsTest, AreCounted) {
+    game.User().Resources.Gems = 100;
     game.advertisement.onAdDisplayed.Raise(BannerAdsRequest(BANNER));
     EXPECT_FALSE(Ads().WasFullScreenAdShownRecently(120));
     game.advertisement.onAdDisplayed.Raise(RewardedAdsRequest(REVIVE));

@@ -72,6 +72,22 @@ TEST_F(LevelRun, PaysAFirstWinOnceAndInOneWrite) {
     EXPECT_FALSE(levels->ShouldReturnHomeAfterLevel(0));
 }
 
+/// The last parcels may still fall in the confetti, and the van may roll into a hole behind the door.
+TEST_F(LevelRun, StaysWonWhateverFallsBehindTheLine) {
+    StartGame();
+    ASSERT_TRUE(Play(0));
+    const auto& events = game.Road()->Events();
+    events.onCampaignLevelFinished().Raise();
+    events.onAnyPackageJointBroke().Raise();
+    events.onLoseGame().Raise();
+    events.onEnterFailZone().Raise();
+    run->LoseByTimeUp();
+    EXPECT_EQ(states.back(), GameplayState::Finished);
+    game.Await(levels->FinishLevel(0, true, false));
+    EXPECT_EQ(game.User().Progress.GameLevel, 1);
+    EXPECT_EQ(game.User().Resources.Coins, 50 + 60 + 15);  // nothing was lost on the road
+}
+
 TEST_F(LevelRun, KeepsEveryBoxUntilItIsFetched) {
     Core::UserData user;
     user.Progress.GameLevel = 1;
@@ -209,6 +225,8 @@ TEST_F(LevelRun, UsesUpBoosters) {
     run->ActiveBooster(BoosterType::JumpGlide);
     EXPECT_EQ(run->GetBoosterAmount(BoosterType::JumpGlide), 1);
     EXPECT_EQ(game.User().Boosters.TotalJumpGlideConsumableUsed, 1);
+    for (int tap = 0; tap < 3; ++tap) run->ActiveBooster(BoosterType::JumpGlide);
+    EXPECT_EQ(game.User().Boosters.TotalJumpGlideConsumableUsed, 2);  // there were only two
     game.Await(levels->FinishLevel(0, false, true));
     EXPECT_EQ(run->GetBoosterAmount(BoosterType::JumpGlide), 0);
 }

@@ -1,13 +1,11 @@
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Core/Infrastructures/AnalyticsConstants.h"
 #include "Engine/Basics/Busy.h"
-#include "InterfaceAdapter/Outside/AdvertisementController.h"
 #include "InterfaceAdapter/Outside/AnalyticsController.h"
 #include "InterfaceAdapter/Run/TutorialController.h"
 #include "InterfaceAdapter/Shop/UpgradeController.h"
 #include "Presentation/UI/Home/HomeScreen.h"
-#include "Presentation/UI/Modals/WaitBehind.h"
-#include "Presentation/UI/Outside/AdvertLoadingModal.h"
+#include "Presentation/UI/Outside/WatchFilm.h"
 #include "Presentation/UI/Shop/FreeCarUpgradeModal.h"
 #include "Presentation/UI/Shop/Purchasing.h"
 #include "Presentation/UI/Styles/ItemStyles.h"
@@ -95,7 +93,7 @@ void HomeScreen::ShowFreeUpgradeModal(CarFeature carFeature) {
 Task<> HomeScreen::ProcessRewardedAdUpgradeAsync(CarFeature carFeature) {
     if (_isUpgrading) co_return;
     const Busy busy(_isUpgrading);
-    const auto film = WaitBehind<AdvertLoadingModal>(GetController<AdvertisementController>()->TryShowRewardedAd(), MessageModalConfig());
+    const auto film = WatchFilm();
     co_await WhenAny(film);
     HideModal<FreeCarUpgradeModal>();
     if (film.GetResult() && co_await GetController<UpgradeController>()->UpgradeCarPartToNextLevel(carFeature)) co_await PlayUpgradeEffect();

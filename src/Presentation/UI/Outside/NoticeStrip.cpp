@@ -1,5 +1,6 @@
 #include "Presentation/UI/Outside/NoticeStrip.h"
 
+#include "Common/MVVMBase/MvvmRepo.h"
 #include "Engine/Animation/Animate.h"
 #include "Engine/Basics/Busy.h"
 #include "Presentation/UI/Styles/Style.h"
@@ -7,6 +8,10 @@
 namespace Larkspur::Presentation::UI {
 
 using namespace Engine;
+
+void NoticeStrip::OnUpdate() {
+    if (!_isShowing && !_waiting.empty() && !Common::MvvmRepo::AnyModalShowing()) ShowNext().Forget();
+}
 
 Task<> NoticeStrip::ShowNext() {
     const Busy busy(_isShowing);

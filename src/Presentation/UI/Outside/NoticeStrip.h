@@ -7,7 +7,8 @@
 
 namespace Larkspur::Presentation::UI {
 
-/// Slides into the top of the menu's screens, one notice after the other. What comes during a run waits until the menu is back.
+/// Slides into the top of the menu's screens, one notice after the other. What comes during a run or behind a dialog waits until it
+/// can be read.
 class NoticeStrip : public Engine::Component {
 public:
     struct Picture {
@@ -23,9 +24,7 @@ public:
     DESCRIBE(NoticeStrip, strip, picture, text, pictures, seconds)
 
     void Add(std::string key, std::string words) { _waiting.push_back({std::move(key), std::move(words)}); }
-    void OnUpdate() override {
-        if (!_isShowing && !_waiting.empty()) ShowNext().Forget();
-    }
+    void OnUpdate() override;
 
 private:
     struct Notice {

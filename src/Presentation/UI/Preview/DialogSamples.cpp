@@ -137,10 +137,9 @@ void FillBoosterSelection(BoosterSelectionModalConfig& config, const Reporter& r
 }
 
 void FillDailyReward(DailyRewardModalConfig& config, const Reporter& report) {
-    for (const auto& day : MvvmRepo::GameDesignConfig().DailyRewardConfig.DailyRewards) {
-        auto& reward = config.Rewards.emplace_back();
-        reward = {.Day = day.Day, .IsClaimed = day.Day == 1, .Details = {.Type = static_cast<Core::RewardItems>(day.Day - 1)}};
-        for (const auto& currency : day.CurrencyRewards) reward.Details.Amount.push_back(std::to_string(currency.Amount));
+    const std::vector<std::vector<std::string>> amounts{{"100"}, {"200"}, {"10"}, {"50"}, {"200", "20"}, {"400", "40"}, {"1"}};
+    for (int day = 1; day <= 7; ++day) {
+        config.Rewards.push_back({.Day = day, .IsClaimed = day == 1, .Details = {static_cast<Core::RewardItems>(day - 1), amounts[static_cast<std::size_t>(day - 1)]}});
     }
     config.Today = 3;
     config.OnTodayRewardClaimed = report("claimed");

@@ -24,6 +24,7 @@ void DailyRewardDisplay::UpdateUI(const ViewDailyReward& reward, int today) {
 
 void DailyRewardModal::OnInitialize() {
     closeButton->onClick.Subscribe(*this, [this] { Close(); });
+    giftButton->onClick.Subscribe(*this, [this] { claimButton->Tap(); });
     claimButton->onClick.Subscribe(*this, [this] {
         claimButton->interactable = false;
         Answer(_modalConfig->OnTodayRewardClaimed);

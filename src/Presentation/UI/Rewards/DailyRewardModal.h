@@ -31,6 +31,7 @@ public:
 class DailyRewardModal : public Common::Modal<DailyRewardModalConfig> {
 public:
     Engine::Ref<Engine::Button> closeButton, claimButton;
+    Engine::Ref<Engine::Button> giftButton;  // the present itself: a tap on it claims, too
     Engine::Ref<Engine::Button> claimAdButton;  // for a film; hidden, since no day asks for one
     Engine::Ref<Engine::SceneObject> claimPokyHand;
     Engine::Ref<Engine::Text> detailTitle;  // today's reward, or tomorrow's
@@ -38,7 +39,7 @@ public:
     std::vector<Engine::Ref<Engine::Image>> detailImages;
     std::vector<Engine::Ref<Engine::Text>> detailTexts;
     std::vector<Engine::Ref<DailyRewardDisplay>> dayDisplays;
-    DESCRIBE_DERIVED(DailyRewardModal, IModal, closeButton, claimButton, claimAdButton, claimPokyHand, detailTitle, detailImages, detailTexts, dayDisplays)
+    DESCRIBE_DERIVED(DailyRewardModal, IModal, closeButton, claimButton, giftButton, claimAdButton, claimPokyHand, detailTitle, detailImages, detailTexts, dayDisplays)
 
 protected:
     void OnInitialize() override;

@@ -4,10 +4,8 @@
 
 #include "Core/Infrastructures/AnalyticsConstants.h"
 #include "Engine/Basics/Busy.h"
-#include "InterfaceAdapter/Outside/AdvertisementController.h"
 #include "InterfaceAdapter/Rewards/LiveOpsController.h"
-#include "Presentation/UI/Modals/WaitBehind.h"
-#include "Presentation/UI/Outside/AdvertLoadingModal.h"
+#include "Presentation/UI/Outside/WatchFilm.h"
 #include "Presentation/UI/Rewards/RewardResultModal.h"
 #include "Presentation/UI/Styles/RewardLook.h"
 #include "Presentation/UI/Styles/RewardStyles.h"
@@ -111,7 +109,7 @@ Task<> LadderModal::OnReadyClicked(ViewLadderReward reward) {
 }
 
 Task<> LadderModal::Claim(ViewLadderReward reward) {
-    if (!co_await WaitBehind<AdvertLoadingModal>(GetController<AdvertisementController>()->TryShowRewardedAd(), MessageModalConfig())) co_return;
+    if (!co_await WatchFilm()) co_return;
     _hasClaimedReward = true;
     co_await GetController<LiveOpsController>()->AwardLadder();
     if (reward.Index == 2) _analyticsController->NewDesignEvent(Core::AnalyticsConstants::WatchWin::Reward3Box());

@@ -98,7 +98,11 @@ void LootBoxPanel::ShowAllRewards() {
     Empty(items->Object());
     const auto rows = std::max<std::size_t>((_rewards.size() + longestRow - 1) / longestRow, 1);
     items->columns = static_cast<int>((_rewards.size() + rows - 1) / rows);
-    for (const auto& reward : _rewards) Instantiate(*cardPrefab, &items->Object()).GetComponent<UILootBoxItem>()->UpdateUI(reward);
+    for (const auto& reward : _rewards) {
+        auto& card = *Instantiate(*cardPrefab, &items->Object()).GetComponent<UILootBoxItem>();
+        card.UpdateUI(reward);
+        card.FinishAnimation();
+    }
     animator->speed = 1;
     animator->Play("LootIdle");
 

@@ -6,10 +6,8 @@
 #include "Core/Infrastructures/AnalyticsConstants.h"
 #include "Engine/Basics/Busy.h"
 #include "InterfaceAdapter/Home/LayoutViewModel.h"
-#include "InterfaceAdapter/Outside/AdvertisementController.h"
 #include "InterfaceAdapter/Rewards/LiveOpsController.h"
-#include "Presentation/UI/Modals/WaitBehind.h"
-#include "Presentation/UI/Outside/AdvertLoadingModal.h"
+#include "Presentation/UI/Outside/WatchFilm.h"
 #include "Presentation/UI/Rewards/LadderModal.h"
 #include "Presentation/UI/Rewards/RewardResultModal.h"
 #include "Presentation/UI/Styles/RewardLook.h"
@@ -25,6 +23,7 @@ void LuckyBrambleModal::OnInitialize() {
     _homePresenter = std::dynamic_pointer_cast<HomePresenter>(Common::FindPresenter(typeid(HomeViewModel)));
     _analyticsController = GetController<AnalyticsController>();
     spinButton->onClick.Subscribe(*this, [this] { PressSpin().Forget(); });
+    wheelButton->onClick.Subscribe(*this, [this] { spinButton->Tap(); });
     closeButton->onClick.Subscribe(*this, [this] { Close(); });
     hurryButton->onClick.Subscribe(*this, [this] { _turn.Cancel(); });
     ladderButton->onClick.Subscribe(*this, [this] { OpenLadder().Forget(); });
@@ -82,7 +81,7 @@ Task<> LuckyBrambleModal::PressSpin() {
 }
 
 Task<> LuckyBrambleModal::Spin() {
-    if (!co_await WaitBehind<AdvertLoadingModal>(GetController<AdvertisementController>()->TryShowRewardedAd(), MessageModalConfig())) co_return;
+    if (!co_await WatchFilm()) co_return;
     _award.reset();
     _homePresenter->OnLuckyBrambleAwardChosen = [self = Ref<LuckyBrambleModal>(*this)](const LuckyBrambleAwardResult& award) {
         if (self) self->_award = award;

@@ -37,11 +37,12 @@ public:
 class LuckyBrambleModal : public Common::Modal<LuckyBrambleModalConfig> {
 public:
     Engine::Ref<Engine::Button> spinButton, closeButton, ladderButton, hurryButton;
+    Engine::Ref<Engine::Button> wheelButton;  // the wheel itself: a tap on it spins, too
     Engine::Ref<Engine::SceneObject> timer, ready;  // one of them shows
     Engine::Ref<Engine::Text> timerText;
     std::vector<Engine::Ref<LuckyBrambleItemDisplay>> itemDisplays;  // clockwise, from the top of the wheel
     Engine::Ref<SpinnerHandler> spinner;
-    DESCRIBE_DERIVED(LuckyBrambleModal, IModal, spinButton, closeButton, ladderButton, hurryButton, timer, ready, timerText, itemDisplays, spinner)
+    DESCRIBE_DERIVED(LuckyBrambleModal, IModal, spinButton, closeButton, ladderButton, hurryButton, wheelButton, timer, ready, timerText, itemDisplays, spinner)
 
     bool IsCloseable() const override { return !_isSpinning && Modal::IsCloseable(); }
     void Close() override;

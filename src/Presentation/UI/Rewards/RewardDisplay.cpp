@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "Common/GameAudio/AudioPlayer.h"
+#include "Common/MVVMBase/MvvmRepo.h"
 #include "Engine/Animation/Animate.h"
 #include "Engine/Basics/Busy.h"
 #include "Presentation/UI/Styles/RewardLook.h"
@@ -42,6 +43,7 @@ void RewardDisplay::ShowState() {
     if (const auto& sprite = state == RouteState::Claimed ? claimedBoard : state == RouteState::Unlocked || _isReached ? unlockedBoard : lockedBoard) board->sprite = sprite;
     statusImage->sprite = style.GetRouteStateSprite(state);
     statusImage->Object().SetActive(bool(statusImage->sprite));
+    if (nameText) nameText->SetText(state == RouteState::Locked ? Texts::Get()("level", _reward.Level) : LookOf(_reward.RewardItems.front().Reward).Name);
     claimBand->SetActive(state == RouteState::Unlocked);
     claimButton->interactable = state == RouteState::Unlocked;
 }
@@ -54,7 +56,9 @@ Task<> RewardDisplay::ClaimReward() {
     AudioPlayer::Instance().PlayUISoundEffect(claimSound);
     _reward.RewardItems.front().State = RouteState::Claimed;
     ShowState();
-    PunchScale(board->Object(), 0.12f, {.seconds = 0.4f, .clock = Clock::Unscaled});
+    co_await PunchScale(board->Object(), 0.12f, {.seconds = 0.4f, .clock = Clock::Unscaled});
+    co_await WaitUntil([] { return !Common::MvvmRepo::AnyModalShowing(); });  // a box from it may bring what another board promises
+    co_await Common::MvvmRepo::UpdateViews<InterfaceAdapter::VipViewModel>();
 }
 
 // ---- a level

@@ -16,11 +16,12 @@ public:
     Engine::Asset<Engine::Sprite> lockedBoard, unlockedBoard, claimedBoard;
     Engine::Ref<Engine::Image> board, smallRewardImage, largeRewardImage, statusImage;  // small: with a number below it
     Engine::Ref<Engine::Text> amountText;
+    Engine::Ref<Engine::Text> nameText;  // of a depot: its level while it is closed, then what it is
     Engine::Ref<Engine::SceneObject> claimBand;
     Engine::Ref<Engine::Button> claimButton;
     Common::UISoundType claimSound = Common::UISoundType::NewRouteUnlocked;
-    DESCRIBE(RewardDisplay, lockedBoard, unlockedBoard, claimedBoard, board, smallRewardImage, largeRewardImage, statusImage, amountText, claimBand, claimButton,
-             claimSound)
+    DESCRIBE(RewardDisplay, lockedBoard, unlockedBoard, claimedBoard, board, smallRewardImage, largeRewardImage, statusImage, amountText, nameText, claimBand,
+             claimButton, claimSound)
 
     /// A reward of a level that is reached shines, also while it is locked for want of the pass.
     void UpdateUI(InterfaceAdapter::ViewVipReward reward, Claim claim, bool isReached = false);

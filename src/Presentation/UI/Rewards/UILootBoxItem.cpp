@@ -76,7 +76,7 @@ void UILootBoxItem::UpdateUI(WonReward reward) {
     if (isWearable && rarityPlate) rarityPlate->colour = Style<CosmeticStyle>().GetRarityColour(_reward.Rarity);
     showWithPlate(rarityLabel, isWearable);
 
-    if (ownedCurrencyImage) ownedCurrencyImage->sprite = _reward.Picture;
+    if (ownedCurrencyImage) ownedCurrencyImage->sprite = _reward.IsCoins ? Style<CurrencyStyle>().GetIcon(Core::UserSoftCurrencies::Coin) : _reward.Picture;
     showWithPlate(ownedCurrencyAmountLabel, _reward.Balance.has_value());
     showWithPlate(ownedShardAmountLabel, !_reward.Balance && !_reward.IsNewItem());
     if (unlockedElement) unlockedElement->SetActive(_reward.IsNewItem());

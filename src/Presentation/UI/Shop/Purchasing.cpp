@@ -3,6 +3,7 @@
 #include "Common/GameAudio/AudioPlayer.h"
 #include "InterfaceAdapter/Shop/ShopController.h"
 #include "Presentation/UI/Modals/WaitBehind.h"
+#include "Presentation/UI/Outside/WatchFilm.h"
 #include "Presentation/UI/Shop/GemConversionModal.h"
 #include "Presentation/UI/Shop/LoadingPurchaseModal.h"
 #include "Presentation/UI/Shop/NotEnoughResourceModal.h"
@@ -59,7 +60,6 @@ Task<> OfferCoins() {
 
 Task<Application::PurchaseResult> Buy(ShopItems item) {
     const auto result = co_await WaitBehind<LoadingPurchaseModal>(MvvmRepo::GetController<InterfaceAdapter::ShopController>()->Purchase(item), LoadingPurchaseModalConfig());
-    const auto& texts = Texts::Get();
     switch (result.Outcome) {
         case PurchaseOutcome::Succeeded: {
             Common::AudioPlayer::Instance().PlayUISoundEffect(Common::UISoundType::GenericPurchase);
@@ -69,9 +69,7 @@ Task<Application::PurchaseResult> Buy(ShopItems item) {
             break;
         }
         case PurchaseOutcome::NotEnoughGems: co_await OfferGems(); break;
-        case PurchaseOutcome::AdFailed:
-            MvvmRepo::GetModal<GenericErrorModal>()->InternalShow({{{}, texts("film_failed"), texts("film_failed_body")}, {{texts("ok"), {}, ButtonStyle::Ok}}});
-            break;
+        case PurchaseOutcome::AdFailed: TellThatNoFilmCame(); break;
         case PurchaseOutcome::AdClosed:
         case PurchaseOutcome::Refused: break;
     }

@@ -47,6 +47,7 @@ void ShopItemDisplay::ShowPrice() {
 /// Nothing is known until the first answer.
 void FreeBoxShopItemDisplay::ShowPrice() {
     price->Object().SetActive(_freeBoxData.has_value());
+    animator->SetEnabled(_freeBoxData && _freeBoxData->IsReady);
     if (!_freeBoxData) return;
     if (_freeBoxData->IsReady) price->ShowFilm();
     else price->ShowCountdown(_freeBoxData->RemainTimeString);

@@ -1,5 +1,6 @@
 #pragma once
 // The tiles of the shop. They show a product and say when it is tapped.
+#include "Engine/Animation/Animator.h"
 #include "InterfaceAdapter/Shop/ShopViewModel.h"
 #include "Presentation/UI/Shop/PriceButton.h"
 #include "Presentation/UI/Shop/ProductContents.h"
@@ -33,7 +34,8 @@ class FreeBoxShopItemDisplay : public ShopItemDisplay {
 public:
     std::function<Engine::Task<InterfaceAdapter::ViewFreeBox>()> OnFreeBoxDataRequested;
 
-    DESCRIBE_DERIVED(FreeBoxShopItemDisplay, ShopItemDisplay)
+    Engine::Ref<Engine::Animator> animator;  // the box calls while it can be had
+    DESCRIBE_DERIVED(FreeBoxShopItemDisplay, ShopItemDisplay, animator)
 
     void OnEnabled() override { CheckRegularly(++_check).Forget(); }
     void OnDisabled() override { ++_check; }

@@ -28,7 +28,8 @@ RewardLook LookOf(const Reward& reward) {
         const auto& style = Style<ExclusiveVehicleStyle>();
         return {style.GetIcon(*vehicle), style.GetName(*vehicle).Text()};
     }
-    return {};
+    const int stage = std::get<DepotReward>(reward).Index + 1;  // the first one stands there from the beginning
+    return {Engine::Asset<Engine::Sprite>(Engine::Format("depots/depot-{0}", stage)), texts(Engine::Format("depot_{0}", stage))};
 }
 
 }  // namespace Larkspur::Presentation::UI

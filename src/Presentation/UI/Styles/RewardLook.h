@@ -6,7 +6,7 @@ namespace Larkspur::Presentation::UI {
 
 /// A reward as players see it, wherever it comes from.
 struct RewardLook {
-    Engine::Asset<Engine::Sprite> Picture;  // none for a depot, which is its own
+    Engine::Asset<Engine::Sprite> Picture;
     std::string Name;
     int Amount = 1;
 };

@@ -59,7 +59,7 @@ void HudPanel::BindDependency(GameplayPresenter& presenter) {
     presenter.onPackageDropped.Subscribe(*this, [this] {
         if (_presenter->IsGameRunning()) hudStarTimer->BreakFirstStar();
     });
-    presenter.onVehicleRevived.Subscribe(*this, [this] { _resumeStarsFromCheckpoint = true; });
+    presenter.onVehicleRevived.Subscribe(*this, [this] { _isRevived = true; });
 }
 
 void HudPanel::BindModel(const GameplayViewModel& model) {
@@ -94,11 +94,10 @@ void HudPanel::ResetUI() {
     hudAirLessonHint->Hide();
     hudStuntFeedback->ResetUI();
     hudFlag->Restart();
-    if (std::exchange(_resumeStarsFromCheckpoint, false) && hudStarTimer->RestoreCheckpoint()) {
-        RunController().SetExpiredStarCount(hudStarTimer->ExpiredStarCount());
-        return;
-    }
-    hudStarTimer->ResetUI();
+    const bool isRevived = std::exchange(_isRevived, false);
+    if (isRevived && hudStarTimer->RestoreCheckpoint()) RunController().SetExpiredStarCount(hudStarTimer->ExpiredStarCount());
+    else hudStarTimer->ResetUI();
+    if (isRevived) return;  // it is still the same drive: used boosters stay used
     hudSpeedometer->ResetUI();
     hudRoute->FillBar(0);
     walletIndicators->ResetUI();

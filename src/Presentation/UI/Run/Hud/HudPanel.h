@@ -66,7 +66,7 @@ private:
 
     InterfaceAdapter::GameplayPresenter* _presenter = nullptr;
     InterfaceAdapter::GameplayViewModel _model;
-    bool _resumeStarsFromCheckpoint = false;  // the van was revived
+    bool _isRevived = false;  // the van was revived
     Engine::CancellationSource _shown;        // cancelled when the panel goes
 };
 
