@@ -90,6 +90,10 @@ TEST(DriverFace, ShowsWhatTheDriveIsLikeAndCalmsDown) {
     track.van->Object().SetPosition({0, 5, 0});
     EXPECT_TRUE(shown(1.5f).contains("van/driver-head-cheering"));
     shown(2);
+    track.van->Object().SetPosition({0, 5, 0});
+    track.van->Object().SetRotation(Quaternion::AboutZ(45));
+    EXPECT_TRUE(shown(0.3f).contains("van/driver-head-worried"));
+    shown(4);
     EXPECT_EQ(shown(6), (Names{"van/driver-head", "van/driver-head-blink"}));
 }
 

@@ -134,14 +134,12 @@ DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, const DriveOption
     run.Events().onAnyPackageJointBroke().Subscribe(run, [&] { tell("lost a parcel"); });
     run.Events().onCoinCollected().Subscribe(run, [&] { tell("took a coin"); });
     run.Events().onStuntAirborne().Subscribe(run, [&] { tell("took off"); });
-    run.Events().onStuntHighAir().Subscribe(run, [&] { ++result.highJumps; });
     run.Events().onStuntLanded().Subscribe(run, [&](const Shared::StuntLanding& landing) {
-        constexpr float goodTilt = 30, longJump = 0.8f, rideHeight = 0.9f;
+        constexpr float longJump = 0.8f, rideHeight = 0.9f;
         const float seen = cameraLog.SecondsSeen(van.GetPosition().XY() - Engine::Vector2{0, rideHeight});
         if (landing.Airtime >= longJump) result.latestSight = std::min(result.latestSight, seen);
         result.airTime += landing.Airtime;
         result.flips += landing.BackFlips + landing.FrontFlips;
-        result.levelLandings += landing.IsStunt && landing.LandingTilt <= goodTilt;
         tell(Engine::Format("landed after {0:F1} s, tilted by {1:F0}, where one had looked for {2:F1} s", landing.Airtime, landing.LandingTilt, seen));
     });
 

@@ -15,7 +15,6 @@ struct DriveResult {
     const char* end = "out of time";
     float distance = 0, time = 0, airTime = 0, topSpeed = 0;
     int parcels = 0, flips = 0;
-    int highJumps = 0, levelLandings = 0;  // as the first levels teach them
     float longestLull = 0;  // seconds in which the van only rolled along
     float firstEvent = 0;   // so long it did at the start
     float latestSight = 0;  // of all longer jumps: for how long, at the least, one saw the place before the van landed there
