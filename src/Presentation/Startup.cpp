@@ -1,6 +1,8 @@
 #include "Presentation/Startup.h"
 
 #include "Application/Shop/UserService.h"
+#include "Engine/Graphics/ArtPages.h"
+#include "Engine/Interface/Image.h"
 #include "InterfaceAdapter/Abstraction/AppServices.h"
 #include "InterfaceAdapter/Startup.h"
 #include "Presentation/Infrastructures/Startup.h"
@@ -21,21 +23,26 @@ bool Startup::IsFirstSession() const { return !Infrastructures::Startup::HasLoca
 void Startup::RunPostProcess() const { Infrastructures::Startup::RunPostProcess(); }
 
 Engine::Task<> Startup::Run(Engine::CancellationToken cancellationToken) {
+    const bool isFirstSession = IsFirstSession();
     const auto gameDesignConfig = std::make_shared<const Core::GameDesignConfig>(gameDesignStartup->Run());
     Infrastructures::Startup::Run(*gameDesignConfig);
     const auto interface = UI::ListScreensAndModals();
     _router = co_await InterfaceAdapter::Startup::Run(interface, gameDesignConfig, cancellationToken);
-    for (const auto& screen : interface.ScreensDict) {  // whoever covers a change of the screen need not uncover it
+    for (const auto& screen : interface.ScreensDict) {  // whoever covers a change of the screen need not uncover it; a run does when its road is ready
+        if (screen.type == typeid(UI::GameplayScreen)) continue;
         Common::MvvmRepo::GetScreen(screen.type).onShow.Subscribe(*this, [] {
             if (!IsStartingLevel()) Common::MvvmRepo::GetModal<UI::LoadingModal>()->Hide().Forget();
         });
     }
-    Common::MvvmRepo::GetScreen<UI::HomeScreen>()->onShow.Subscribe(*this, [this] { WarnWhenNothingIsStored(); });
+    auto& home = *Common::MvvmRepo::GetScreen<UI::HomeScreen>();
+    home.onShow.Subscribe(*this, [this] { WarnWhenNothingIsStored(); });
+    if (!isFirstSession) Engine::ArtPage::LoadAhead(Engine::Image::TexturesOf(home.Object())).Forget();  // while the bar goes to its end
 }
 
 /// A new player does not see home: it leads on to his first road at once, behind the loading picture.
 Engine::Task<> Startup::ShowFirstScreen() const {
     co_await TellOfUnreadableSave();
+    co_await Engine::WaitUntil([] { return !Engine::ArtPage::IsLoadingAhead(); });  // or its first picture would hold up the game
     _router->ShowDefaultScreen();
     co_await Engine::WaitUntil([screen = Engine::Ref(_router->Current())] { return screen->Object().IsActive(); });
     co_await Engine::WaitUntil([] { return !IsStartingLevel() || Common::MvvmRepo::GetModal<UI::LoadingModal>()->CanBeTouched(); });

@@ -7,6 +7,7 @@
 
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Common/MVVMBase/MvvmRepo.h"
+#include "Engine/Graphics/ArtPages.h"
 #include "Engine/Graphics/Renderer.h"
 #include "Engine/Graphics/Window.h"
 #include "Engine/Input/Input.h"
@@ -40,6 +41,8 @@ TEST(MedalSharing, GivesEachPostcardOnceAndNoneThatFailed) {
     StoreFirstSave();
     loop.scenes.Load("Game", SceneLoading::Single).Forget();
     run(3);
+    while (ArtPage::IsLoadingAhead()) run(0.001f);
+    run(1);
     const auto music = AudioPlayer::Instance().Music();
 
     std::vector<std::string> shared;

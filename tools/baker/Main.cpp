@@ -25,9 +25,10 @@ using namespace Larkspur::Engine;
 
 namespace {
 
-constexpr int pageSize = 1024;  // small pages: the graphics card holds only what is drawn
-constexpr int room = 4;  // pixels between neighbours, so that none bleeds into the next
-constexpr auto bakerVersion = "5";  // change it when the baker draws or packs differently
+constexpr int pageSize = 512;  // small pages: the graphics card holds only what is drawn
+// Drawings begin and end with whole blocks, of which one becomes a pixel of the smallest copy: so they look the same wherever they lie.
+constexpr int block = 1 << (ArtPage::Levels - 1);
+constexpr auto bakerVersion = "6";  // change it when the baker draws or packs differently
 
 struct PageFile {
     float scale = 1;
@@ -118,7 +119,8 @@ std::map<std::string, Picture> Pack(const std::string& group, std::vector<Drawin
     for (std::size_t index = 0; index < drawings.size(); ++index) {
         auto& [name, file, text, sprite, picture] = drawings[index];
         if (!sprite.isTile && std::max(picture.width, picture.height) <= pageSize / 2) {
-            left.push_back({static_cast<int>(index), picture.width + room, picture.height + room, 0, 0, 0});
+            const auto blocks = [](int pixels) { return (pixels + block - 1) / block + 1; };  // one stays free, so that none bleeds into the next
+            left.push_back({static_cast<int>(index), blocks(picture.width), blocks(picture.height), 0, 0, 0});
             continue;
         }
         sprite.page = name;
@@ -128,22 +130,24 @@ std::map<std::string, Picture> Pack(const std::string& group, std::vector<Drawin
     }
     for (int number = 1; !left.empty(); ++number) {
         stbrp_context context;
-        std::vector<stbrp_node> nodes(pageSize);
-        stbrp_init_target(&context, pageSize, pageSize, nodes.data(), pageSize);
+        constexpr int size = pageSize / block;
+        std::vector<stbrp_node> nodes(size);
+        stbrp_init_target(&context, size, size, nodes.data(), size);
         stbrp_pack_rects(&context, left.data(), static_cast<int>(left.size()));
 
         const auto pageName = group + "-" + std::to_string(number);
         int height = 0;
         for (const auto& rect : left) {
-            if (rect.was_packed) height = std::max(height, rect.y + rect.h);
+            if (rect.was_packed) height = std::max(height, (rect.y + rect.h) * block);
         }
         Picture page(pageSize, height);
         for (const auto& rect : left) {
             if (!rect.was_packed) continue;
             auto& drawing = drawings[static_cast<std::size_t>(rect.id)];
-            drawing.picture.CopyTo(page, rect.x, rect.y);
+            const int x = rect.x * block, y = rect.y * block;
+            drawing.picture.CopyTo(page, x, y);
             drawing.sprite.page = pageName;
-            drawing.sprite.area = {static_cast<float>(rect.x), static_cast<float>(rect.y), static_cast<float>(drawing.picture.width), static_cast<float>(drawing.picture.height)};
+            drawing.sprite.area = {static_cast<float>(x), static_cast<float>(y), static_cast<float>(drawing.picture.width), static_cast<float>(drawing.picture.height)};
             drawing.picture = {};
         }
         std::erase_if(left, [](const stbrp_rect& rect) { return rect.was_packed != 0; });

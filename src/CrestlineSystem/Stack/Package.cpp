@@ -38,13 +38,17 @@ void Package::OnEnabled() {
     _body->SetMaterial(connectedMaterial);
 
     constexpr float mostTilt = 2.213f;  // nobody stacks parcels quite straight
-    constexpr int topOrder = 40;
     skin->Object().SetLocalPosition({0, -Height() / 2});
     skin->Object().SetLocalAngle(Randomness().Number(-mostTilt, mostTilt));
-    skin->sortingOrder = topOrder - PackageNumber;  // what sticks out above is hidden by the next one
     ice->Object().SetLocalPosition({0, -Height() / 2});
     ice->Object().SetActive(false);
     Show();
+}
+
+void Package::SetPackageNumber(int number) {
+    constexpr int topOrder = 40;
+    PackageNumber = number;
+    skin->sortingOrder = topOrder - number;  // what sticks out above is hidden by the next one
 }
 
 // ------------------------------------------------------------- the spring

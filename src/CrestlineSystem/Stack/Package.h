@@ -44,6 +44,8 @@ public:
 
     /// Makes it a calm parcel of this kind, before it is switched on.
     void Prepare(Shared::PackageType packageType, Shared::RunType runType);
+    /// From the top: 1 is the top parcel.
+    void SetPackageNumber(int number);
     /// Holds it to another body, as they stand now, with a spring of so many Hz.
     void JoinTo(Engine::Rigidbody& below, float frequency, float dampingRatio);
     /// Takes the spring away without a sound.
@@ -52,8 +54,8 @@ public:
     /// It is lost, as if it had touched the road. Once.
     void Land();
 
-    int PackageNumber = 0;  // from the top: 1 is the top parcel
-    float BreakForce = 0;   // of its place in the stack
+    int PackageNumber = 0;
+    float BreakForce = 0;  // of its place in the stack
     StackStrain* strain = nullptr;
 
     Engine::Rigidbody& Body() const { return *_body; }

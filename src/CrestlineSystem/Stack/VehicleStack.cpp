@@ -52,7 +52,7 @@ void VehicleStack::StandUp() {
     auto top = stackPosition->Position();
     for (std::size_t index = 0; index < count; ++index) {
         auto& package = packagePool->GetPackage(_data->packages[index], _runType);
-        package.PackageNumber = static_cast<int>(count - index);
+        package.SetPackageNumber(static_cast<int>(count - index));
         package.BreakForce = static_cast<float>(_data->jointBreakForce[index]);
         package.strain = &_strain;
         package.onJointBroke.Subscribe(*this, &VehicleStack::OnJointBroke);

@@ -20,6 +20,11 @@ std::vector<ArtPage*> loadedPages;
 long artFrame = 0;
 int loadsAhead = 0;
 
+struct CountedLoad {
+    CountedLoad() { ++loadsAhead; }
+    ~CountedLoad() { --loadsAhead; }
+};
+
 }  // namespace
 
 ArtPage::ArtPage(std::string name, const BakedArt::Page& page, bool isTile)
@@ -41,10 +46,7 @@ Task<> ArtPage::LoadAhead(std::vector<Texture*> textures) {
         page->_lastFrame = artFrame + framesUntilSeen;
         if (!page->Texture::Handle() && std::ranges::find(missing, page) == missing.end()) missing.push_back(page);
     }
-    struct Counted {
-        Counted() { ++loadsAhead; }
-        ~Counted() { --loadsAhead; }
-    } const counted;
+    const CountedLoad counted;
     // Pages are small: with fewer on the way the workers would wait for the next frame. Without a context of their own, the main thread does half
     // of it, one page a frame.
     const std::size_t atOnce = Window::HasSideContext() ? 16 : 1;
@@ -75,9 +77,15 @@ void ArtPage::ReleaseUnseen() {
         if (isUnseen) page->Release();
         return isUnseen;
     });
+    GiveMemoryBack().Forget();
+}
+
+Task<> ArtPage::GiveMemoryBack() {
 #ifdef __GLIBC__
-    malloc_trim(0);  // textures that the processor draws from lie in the game's own memory
+    const CountedLoad counted;
+    if (Window::HasGraphics() && Window::IsDrawnByProcessor()) co_await RunOnWorker([] { malloc_trim(0); });
 #endif
+    co_return;
 }
 
 unsigned ArtPage::Handle() {

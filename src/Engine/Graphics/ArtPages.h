@@ -24,6 +24,10 @@ public:
     /// Lets go of every page that the last picture did without.
     static void ReleaseUnseen();
 
+    /// Where the processor draws, textures lie in the game's own memory, which the C library keeps when they have left. A worker gives it back to
+    /// the system; meanwhile the game may falter, so best when little moves.
+    static Task<> GiveMemoryBack();
+
     ArtPage(std::string name, const BakedArt::Page& page, bool isTile);
     /// Throws DataError when the page is missing or damaged.
     unsigned Handle() override;

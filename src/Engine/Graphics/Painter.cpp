@@ -41,6 +41,7 @@ Corners CornersOf(const Matrix& plane, Rect rect) {
 void Painter::Start(const Matrix& view) {
     _view = view;
     opacity = 1;
+    _isCovered = false;
     _vertices.clear();
     _indices.clear();
     _runs.clear();
@@ -84,6 +85,7 @@ void Painter::ForgetWhatLiesBelow() {
     _indices.clear();
     _runs.clear();
     _clipFrames.clear();
+    _isCovered = true;
 }
 
 bool Painter::Sees(const Matrix& space, Vector3 low, Vector3 high) const {

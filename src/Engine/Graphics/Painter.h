@@ -93,6 +93,8 @@ public:
         int clip;  // -1: none
         std::size_t firstIndex, indexCount;
     };
+    /// Something opaque covers all of the picture: whatever was there before is not seen.
+    bool IsCovered() const { return _isCovered; }
     const std::vector<Vertex>& Vertices() const { return _vertices; }
     const std::vector<std::uint32_t>& Indices() const { return _indices; }
     const std::vector<Run>& Runs() const { return _runs; }
@@ -105,6 +107,7 @@ private:
     void ForgetWhatLiesBelow();
 
     Matrix _view;
+    bool _isCovered = false;
     std::vector<Vertex> _vertices;
     std::vector<std::uint32_t> _indices;
     std::vector<Run> _runs;

@@ -24,12 +24,14 @@ public:
     static void Paint(const Camera& camera, Painter& painter, bool isUpsideDown = false);
     /// What everything below an object is drawn with, wherever it is.
     static std::vector<Texture*> TexturesOf(const SceneObject& object);
+    /// What the next picture of a camera is drawn with.
+    static std::vector<Texture*> TexturesOf(const Camera& camera);
 
 private:
     void DrawAll(RenderTexture* window);
 
     Window& _window;
-    Painter _painter;
+    std::vector<Painter> _painters;  // one for each camera on top of another
     PainterOutput _output;
 };
 

@@ -3,6 +3,9 @@
 #include <utility>
 
 #include "Common/GameAudio/AudioPlayer.h"
+#include "Engine/Graphics/ArtPages.h"
+#include "Engine/Graphics/Camera.h"
+#include "Engine/Graphics/Renderer.h"
 #include "Engine/Scenes/MainLoop.h"
 #include "InterfaceAdapter/Run/GameplayController.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
@@ -27,6 +30,8 @@ Task<> GameplayFlow::RunIntroAsync() {
     const auto isOver = [this, drive] { return drive != Screen.DriveNumber || !Screen.IsShown(); };
     co_await NextFrame();
     co_await Screen.HideAllPanels(true);
+    if (const auto* road = Camera::Main()) co_await ArtPage::LoadAhead(Renderer::TexturesOf(*road));  // before it is uncovered
+    if (MvvmRepo::GetModal<LoadingModal>()->IsShown()) co_await ArtPage::GiveMemoryBack();
     if (isOver()) co_return;
     Screen.GetLayout().Hide(true).Forget();
     MvvmRepo::GetModal<LoadingModal>()->Hide().Forget();

@@ -4,7 +4,9 @@
 #include "Common/MVVMBase/Router.h"
 #include "Engine/Basics/Busy.h"
 #include "Engine/Basics/Log.h"
+#include "Engine/Graphics/ArtPages.h"
 #include "Engine/Input/Input.h"
+#include "Engine/Interface/Image.h"
 #include "Engine/Math/Random.h"
 #include "Engine/Text/Texts.h"
 #include "InterfaceAdapter/Outside/AdvertisementController.h"
@@ -36,9 +38,10 @@ Task<bool> GameplayScreen::GoAndDrive(std::optional<int> levelIndex, ViewTrialVe
     constexpr double secondsToCover = 0.25;  // until nothing is seen of the screen below
     if (_isStartingLevel || IsShown()) co_return false;  // a second tap may come late, such as by the van's way over the map
     const Busy busy(_isStartingLevel);
-    ShowModal<LoadingModal>(LoadingModal::Config());
     Common::AudioPlayer::Instance().PlayGamePlayMusic();
     Layout->Hide().Forget();
+    co_await ArtPage::LoadAhead(Image::TexturesOf(GetModal<LoadingModal>()->Object()));
+    ShowModal<LoadingModal>(LoadingModal::Config());
     co_await Delay(secondsToCover, Clock::Unscaled);
     if (co_await BuildRoad(levelIndex, std::move(trialVehicle))) {
         Router().ChangeState<GameplayScreen>();
