@@ -96,13 +96,14 @@ ScriptedDriver::Pedal ScriptedDriver::Decide() {
 ScriptedDriver::Pedal ScriptedDriver::Roll(const RoadAhead& road) {
     // Stuck, or waited long enough: on with it; then back, farther each time, and once more with a run-up.
     constexpr double patience = 4, forwards = 2, backwards = 2;
+    constexpr float stillClimbing = 1;
     const double stuckFor = Time().Scaled() - _lastProgress;
     const double back = backwards * (1 + _setbacks % 3);
     if (stuckFor > patience + forwards + back) {
         ++_setbacks;
         _lastProgress = Time().Scaled();
         _runUpUntil = _farthest + 4;
-    } else if (stuckFor > patience + forwards) {
+    } else if (stuckFor > patience + forwards && _van.GetVelocity().x < stillClimbing) {
         return Pedal::Brake;
     }
     if (stuckFor > patience || _van.GetPosition().x < _runUpUntil) return Pedal::Gas;
