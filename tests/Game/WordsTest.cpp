@@ -7,6 +7,7 @@
 #include "Presentation/UI/Run/DeliveryScreen.h"
 #include "Presentation/UI/Run/GameplayScreen.h"
 #include "Presentation/UI/Startup.h"
+#include "Services/PlatformSignIn.h"
 #include "tests/Game/WholeGame.h"
 #include "tools/driver/HudDriver.h"
 
@@ -47,6 +48,7 @@ protected:
 /// Who writes a word into the code writes it in English for everybody.
 TEST_F(WordsTest, AllStandInTheFileOfTheLanguage) {
     Start(R"({"Progress":{"GameLevel":12},"Settings":{"Language":"de"}})");
+    Split(Services::FirstNameOfUser(), known);  // the player's own
     for (const auto& driver : MvvmRepo::GameDesignConfig().DriverConfig.Drivers) Split(driver.Name, known);
     const auto interface = Presentation::UI::ListScreensAndModals();
     for (const auto& row : interface.ScreensDict) {
