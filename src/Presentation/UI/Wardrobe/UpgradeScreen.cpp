@@ -118,6 +118,7 @@ Task<> UpgradeScreen::RunCosmeticTutorial() {
 }
 
 Task<> UpgradeScreen::TeachToDress() {
+    constexpr double secondsToAdmire = 1.8;  // the dim would cover what the van has just put on
     co_await WaitUntil([] { return !AnyModalShowing(); });
     if (!IsShown()) co_return;
 
@@ -134,6 +135,8 @@ Task<> UpgradeScreen::TeachToDress() {
         HideModal<ForceTutorialModal>();
     }
     co_await GetController<TutorialController>()->CompleteCosmeticTutorial();
+    if (tile) co_await Delay(secondsToAdmire, Clock::Unscaled);
+    co_await WaitUntil([] { return !AnyModalShowing(); });
     auto* bar = dynamic_cast<MainLayout*>(Layout.Get());
     if (!tile || !bar || !IsShown()) co_return;
     const Ref<SceneObject> hand = bar->GetPokeyHand();
