@@ -83,6 +83,7 @@ public:
     bool IsEndlessRun() const { return _runType == Shared::RunType::Endless; }
     int CurrentLevelIndex() const { return _currentLevelIndex; }
     bool IsVehicleOnGround() const { return _isGameRunning && _crestlineFacade && _crestlineFacade->Properties().IsVehicleOnGround(); }
+    int ParcelsOnBoard() const { return _crestlineFacade ? _crestlineFacade->Properties().DeliveredPackageCount() : 0; }
     std::optional<Engine::Vector3> HighestParcel() const { return _crestlineFacade ? _crestlineFacade->Properties().HighestParcel() : std::nullopt; }
     float TotalElapsedTime() const { return _crestlineFacade ? _crestlineFacade->Properties().TotalElapsedTime() : 0; }  // seconds, restarts included
     int TravelledDistance() const { return _attempt.travelledDistance; }

@@ -2,6 +2,7 @@
 
 #include "Application/Run/AirLessonService.h"
 #include "Application/Run/GameplayService.h"
+#include "Application/Run/LevelService.h"
 #include "Application/Shop/ShopService.h"
 #include "Application/Shop/UserService.h"
 
@@ -47,6 +48,12 @@ void GameplayPresenter::Initialize() {
 bool GameplayPresenter::IsPaused() const { return Service<GameplayService>().IsPaused(); }
 bool GameplayPresenter::IsGameRunning() const { return Service<GameplayService>().IsGameRunning(); }
 std::optional<Vector3> GameplayPresenter::HighestParcel() const { return Service<GameplayService>().HighestParcel(); }
+
+int GameplayPresenter::StarsLostWithParcels() const {
+    const auto& run = Service<GameplayService>();
+    return run.IsEndlessRun() ? 0 : 3 - Service<Application::LevelService>().CalculateCollectedStars(run.CurrentLevelIndex(), run.ParcelsOnBoard(), 0);
+}
+
 ViewProduct GameplayPresenter::GetFirstGemPackProduct() const { return MapProduct(Service<ShopService>().GetProduct(Core::ShopItems::NewGemPack1)); }
 
 }  // namespace Larkspur::InterfaceAdapter

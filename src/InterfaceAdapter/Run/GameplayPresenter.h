@@ -45,6 +45,7 @@ public:
     bool IsGameRunning() const;
     /// Where in the world the stack ends; none without parcels.
     std::optional<Engine::Vector3> HighestParcel() const;
+    int StarsLostWithParcels() const;
     /// For those who lack gems.
     ViewProduct GetFirstGemPackProduct() const;
     Engine::Task<GameplayViewModel> Fetch() override;

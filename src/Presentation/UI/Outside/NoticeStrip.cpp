@@ -10,7 +10,9 @@ namespace Larkspur::Presentation::UI {
 using namespace Engine;
 
 void NoticeStrip::OnUpdate() {
-    if (!_isShowing && !_waiting.empty() && !Common::MvvmRepo::AnyModalShowing()) ShowNext().Forget();
+    constexpr float calmSeconds = 1.5f;  // a gift or a box often opens just after the screen has come
+    _calmFor = Common::MvvmRepo::AnyModalShowing() ? 0 : _calmFor + Time().UnscaledFrameTime();
+    if (!_isShowing && !_waiting.empty() && _calmFor > calmSeconds) ShowNext().Forget();
 }
 
 Task<> NoticeStrip::ShowNext() {

@@ -24,6 +24,7 @@ public:
     DESCRIBE(NoticeStrip, strip, picture, text, pictures, seconds)
 
     void Add(std::string key, std::string words) { _waiting.push_back({std::move(key), std::move(words)}); }
+    void OnEnabled() override { _calmFor = 0; }
     void OnUpdate() override;
 
 private:
@@ -33,6 +34,7 @@ private:
     Engine::Task<> ShowNext();
 
     std::deque<Notice> _waiting;
+    float _calmFor = 0;  // seconds without a dialog
     bool _isShowing = false;
 };
 

@@ -113,9 +113,9 @@ void HUDStarTimer::ExpireCurrentStar() {
     onTimeUp.Raise();
 }
 
-void HUDStarTimer::BreakFirstStar() {
-    if (!_isActive || !_isDraining || _stars.index > 0) return;
-    ExpireCurrentStar();
+void HUDStarTimer::BreakStars(int count) {
+    if (!_isActive || !_isDraining || _stars.index >= count) return;
+    while (_stars.index < count) ExpireCurrentStar();
     ApplyVisualState();
 }
 

@@ -44,8 +44,8 @@ public:
     void StopDraining();
     /// Once a frame while the van can be driven.
     void Tick();
-    /// A parcel has fallen: nobody gets three stars any more. The time that the first one had left goes to the second.
-    void BreakFirstStar();
+    /// Fallen parcels cost stars: so many are gone now. The time that they had left goes to the next one.
+    void BreakStars(int count);
 
     /// Lets a high stack through: a place in the world.
     void FadeBefore(std::optional<Engine::Vector3> parcel);

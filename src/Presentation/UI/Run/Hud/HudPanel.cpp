@@ -57,7 +57,7 @@ void HudPanel::BindDependency(GameplayPresenter& presenter) {
     presenter.onTutorialPointReached.Subscribe(*hudBoosterTutorial, &HUDBoosterTutorial::OnTutorialPointReached);
     presenter.onRespawnPointReached.Subscribe(*this, [this](Vector3) { hudStarTimer->CaptureCheckpoint(); });
     presenter.onPackageDropped.Subscribe(*this, [this] {
-        if (_presenter->IsGameRunning()) hudStarTimer->BreakFirstStar();
+        if (_presenter->IsGameRunning()) hudStarTimer->BreakStars(1);
     });
     presenter.onVehicleRevived.Subscribe(*this, [this] { _isRevived = true; });
 }
@@ -118,6 +118,7 @@ void HudPanel::OnUpdate() {
     if (!_presenter || !_presenter->IsGameRunning() || _presenter->IsPaused() || CurrentCountDownState() != CountDownState::Completed) return;
     inputPedals->UpdateInputState();
     hudStarTimer->Tick();
+    hudStarTimer->BreakStars(_presenter->StarsLostWithParcels());
     hudStarTimer->FadeBefore(_presenter->HighestParcel());
 }
 
