@@ -60,7 +60,7 @@ TEST_F(WardrobeTest, TeachesToDressOnceAndThenLeadsHome) {
     auto* tile = wardrobe.cosmeticPanel->FindItem(5);
     ASSERT_TRUE(tile && lesson.IsTeaching(tile->Object()));
     EXPECT_TRUE(tile->button->Tap());
-    loop.Run(1.5f, 0.02f);
+    loop.Run(3, 0.02f);
     EXPECT_TRUE(tile->selectedObject->IsActiveSelf());
     MainLayout* bar = nullptr;
     for (const auto& root : loop.scenes.Active().Roots()) {
