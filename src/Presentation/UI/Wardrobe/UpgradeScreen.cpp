@@ -118,7 +118,7 @@ Task<> UpgradeScreen::RunCosmeticTutorial() {
 }
 
 Task<> UpgradeScreen::TeachToDress() {
-    constexpr double secondsToAdmire = 1.8;  // the dim would cover what the van has just put on
+    constexpr double secondsToAdmire = 1.4;  // the dim would cover what the van has just put on
     co_await WaitUntil([] { return !AnyModalShowing(); });
     if (!IsShown()) co_return;
 
