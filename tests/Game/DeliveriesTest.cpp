@@ -314,10 +314,12 @@ TEST_F(DeliveriesTest, BeginWithBoostersForWhoeverIsThere) {
 
 /// Nobody is asked for his opinion before he has seen his stars.
 TEST_F(DeliveriesTest, ShowTheirStarsFirst) {
-    Player player(7);
+    constexpr int lastOfChapter = 9;  // here he is asked whatever his stars
+    Player player(lastOfChapter);
     player.Play();
     player.WaitFor([] { return MvvmRepo::GetModal<RatingModal>()->IsShown(); });
-    const auto& star = *MvvmRepo::GetScreen<DeliveryScreen>()->deliveryPanel->resultHandler->starHandler->starDisplays.back();
+    const int earned = player.Save().Progress.TryGetGameLevelProgressByIndex(lastOfChapter)->CollectedStars;
+    const auto& star = *MvvmRepo::GetScreen<DeliveryScreen>()->deliveryPanel->resultHandler->starHandler->starDisplays.at(static_cast<std::size_t>(earned - 1));
     EXPECT_EQ(star.starImage->sprite, star.starOn);
 }
 
