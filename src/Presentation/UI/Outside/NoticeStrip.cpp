@@ -10,7 +10,7 @@ namespace Larkspur::Presentation::UI {
 using namespace Engine;
 
 void NoticeStrip::OnUpdate() {
-    constexpr float calmSeconds = 1.5f;  // a gift or a box often opens just after the screen has come
+    constexpr float calmSeconds = 2.5f;  // a gift, a box or the next step of a lesson often follows just after a screen has come
     _calmFor = Common::MvvmRepo::AnyModalShowing() ? 0 : _calmFor + Time().UnscaledFrameTime();
     if (!_isShowing && !_waiting.empty() && _calmFor > calmSeconds) ShowNext().Forget();
 }
