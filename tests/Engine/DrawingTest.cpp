@@ -216,6 +216,8 @@ TEST(ArtPage, StaysWithinTheBudget) {
         if (!name.starts_with("backgrounds/") && !name.starts_with("comic/")) continue;
         ArtPage::StartFrame();
         shown.sprite = name;
+        const auto loading = ArtPage::LoadAhead({shown.sprite->texture.get()});  // once seen, it may leave like any other
+        while (!loading.IsDone()) loop.Step(0.02f, false);
         TakePicture();
         most = std::max(most, Texture::MemoryInUse());
     }

@@ -90,7 +90,7 @@ Task<> ArtPage::GiveMemoryBack() {
 
 unsigned ArtPage::Handle() {
     if (Texture::Handle() == 0 && Window::HasGraphics()) Place({.pixels = Unpack()});
-    _lastFrame = std::max(_lastFrame, artFrame);
+    _lastFrame = artFrame;
     return Texture::Handle();
 }
 

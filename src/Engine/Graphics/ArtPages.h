@@ -24,8 +24,8 @@ public:
     /// Lets go of every page that the last picture did without.
     static void ReleaseUnseen();
 
-    /// Where the processor draws, textures lie in the game's own memory, which the C library keeps when they have left. A worker gives it back to
-    /// the system; meanwhile the game may falter, so best when little moves.
+    /// Where the processor draws, textures lie in the game's own memory, and the C library keeps that of small ones when they have left. A worker
+    /// gives it back to the system; meanwhile the game may falter, so best when little moves.
     static Task<> GiveMemoryBack();
 
     ArtPage(std::string name, const BakedArt::Page& page, bool isTile);

@@ -9,6 +9,10 @@
 #include <thread>
 #include <utility>
 
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
 #include "Engine/Basics/Log.h"
 #include "Engine/Input/Input.h"
 
@@ -62,6 +66,15 @@ void OpenSideContext() {
     isDrawnByProcessor = driver.starts_with("llvmpipe") || driver.starts_with("softpipe");
 }
 
+/// Where the processor draws, textures lie in the game's own memory: pages of art go straight back to the system when they leave. What the
+/// driver needs anew for each picture is smaller, and stays.
+void ReturnLargeBlocks() {
+#ifdef __GLIBC__
+    mallopt(M_MMAP_THRESHOLD, 1'250'000);
+    mallopt(M_TRIM_THRESHOLD, 8'000'000);  // or the first one would set it far too low
+#endif
+}
+
 void CloseSideContext() {
     const std::lock_guard turn(sideContextTurn);
     if (sideContext) SDL_GL_DeleteContext(std::exchange(sideContext, nullptr));
@@ -89,6 +102,7 @@ Window::Window(const std::string& title, int width, int height) {
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
     SDL_GL_LoadLibrary(nullptr);  // stays, also between two attempts
     OpenSideContext();  // first, as it also says who draws
+    if (isDrawnByProcessor) ReturnLargeBlocks();
     SDL_GL_SetAttribute(SDL_GL_SHARE_WITH_CURRENT_CONTEXT, sideContext != nullptr);
     for (const int samples : {4, 0}) {  // smooth edges if the display can, and does it quickly
         if (isDrawnByProcessor && samples > 0) continue;
@@ -150,7 +164,9 @@ int Window::FrameRate() const {
 void Window::Present() {
     if (IsSeen()) {
         SDL_GL_SwapWindow(_window);
-        glFlush();  // without a display nothing else ends a picture, and the driver would keep them all
+        // Without a display nothing else ends a picture: the driver would keep dozens of them, with all the art that they show.
+        if (isDrawnByProcessor) glFinish();
+        else glFlush();
     }
     if (targetFrameRate <= 0) return;
     _nextPicture = std::max(_nextPicture + std::chrono::nanoseconds(1'000'000'000 / FrameRate()), RealClock::now());
