@@ -216,8 +216,6 @@ TEST(ArtPage, StaysWithinTheBudget) {
         if (!name.starts_with("backgrounds/") && !name.starts_with("comic/")) continue;
         ArtPage::StartFrame();
         shown.sprite = name;
-        const auto loading = ArtPage::LoadAhead({shown.sprite->texture.get()});  // once seen, it may leave like any other
-        while (!loading.IsDone()) loop.Step(0.02f, false);
         TakePicture();
         most = std::max(most, Texture::MemoryInUse());
     }
@@ -242,6 +240,24 @@ TEST(ArtPage, LoadedAheadShowsTheSame) {
     EXPECT_GT(loaded, before);
     EXPECT_EQ(TakePicture().pixels, drawnAtOnce.pixels);
     EXPECT_LT(Texture::MemoryInUse(), loaded + 1'000'000);  // the page was there; the picture itself takes a little
+}
+
+TEST(ArtPage, LoadedAheadStaysUntilItsScreenHasShownIt) {
+    MainLoop loop;
+    loop.Add<Renderer>(SharedWindow());
+    auto& shown = Show("backgrounds/green", {0, 0});
+    const auto loading = ArtPage::LoadAhead({shown.sprite->texture.get()});
+    while (!loading.IsDone()) loop.Step(0.02f, false);
+    const auto leavesAfterPicture = [] {
+        TakePicture();
+        const auto before = Texture::MemoryInUse();
+        ArtPage::StartFrame();
+        ArtPage::ReleaseUnseen();
+        return Texture::MemoryInUse() < before;
+    };
+    EXPECT_FALSE(leavesAfterPicture());  // that was still the screen before
+    for (int frame = 0; frame < 100; ++frame) ArtPage::StartFrame();
+    EXPECT_TRUE(leavesAfterPicture());
 }
 
 TEST(Window, EndsTheGameWhenItIsClosed) {

@@ -14,7 +14,9 @@ Task<> Exchange(const Router* router, Ref<IScreen> from, Ref<IScreen> to) {
     if (from && to) co_await ArtPage::LoadAhead(Image::TexturesOf(to->Object()));
     // The screens end before the router does. It may have gone on meanwhile.
     if (from && from.Get() != router->Current()) from->Hide().Forget();
-    if (to && to.Get() == router->Current()) to->Show().Forget();
+    if (!to || to.Get() != router->Current()) co_return;
+    co_await to->Show();
+    if (from) co_await ArtPage::GiveMemoryBack();  // now that it stands still
 }
 
 }  // namespace

@@ -20,6 +20,9 @@ std::vector<ArtPage*> loadedPages;
 long artFrame = 0;
 int loadsAhead = 0;
 
+constexpr int framesUntilSeen = 300;  // till then pages loaded ahead count as newer than what is seen now: they must not make room for each other
+constexpr int framesOfOldScreen = 60;  // which may draw the same pages for a while
+
 struct CountedLoad {
     CountedLoad() { ++loadsAhead; }
     ~CountedLoad() { --loadsAhead; }
@@ -38,7 +41,6 @@ std::shared_ptr<Texture> ArtPage::Of(const Sprite& sprite) {
 }
 
 Task<> ArtPage::LoadAhead(std::vector<Texture*> textures) {
-    constexpr int framesUntilSeen = 300;  // till then they count as newer than what is seen now: they must not make room for each other
     std::vector<ArtPage*> missing;
     for (auto* texture : textures) {
         auto* page = dynamic_cast<ArtPage*>(texture);
@@ -90,7 +92,7 @@ Task<> ArtPage::GiveMemoryBack() {
 
 unsigned ArtPage::Handle() {
     if (Texture::Handle() == 0 && Window::HasGraphics()) Place({.pixels = Unpack()});
-    _lastFrame = artFrame;
+    if (_lastFrame < artFrame + framesUntilSeen - framesOfOldScreen) _lastFrame = artFrame;
     return Texture::Handle();
 }
 
