@@ -21,7 +21,7 @@ long artFrame = 0;
 int loadsAhead = 0;
 
 constexpr int framesUntilSeen = 300;  // till then pages loaded ahead count as newer than what is seen now: they must not make room for each other
-constexpr int framesOfOldScreen = 60;  // which may draw the same pages for a while
+constexpr int framesOfOldScreen = 30;  // which may draw the same pages for a while
 
 struct CountedLoad {
     CountedLoad() { ++loadsAhead; }
