@@ -59,8 +59,9 @@ BENCHMARK(DrawingSprites)->Unit(benchmark::kMillisecond);
 
 /// From nothing to the first picture of a drive, in a process of its own: at most 0.3 s once the files have been read before.
 void DrawingFirstPicture(benchmark::State& state) {
+    constexpr const char* isTheOther = "BENCHMARK_FIRST_PICTURE";
     for (auto _ : state) {
-        if (const int child = fork(); child == 0) {
+        if (getenv(isTheOther)) {
             SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
             Game::RegisterComponentTypes();
             MainLoop loop;
@@ -72,9 +73,16 @@ void DrawingFirstPicture(benchmark::State& state) {
             while (!start.IsDone()) loop.Step(0.02f);
             loop.Step(0.02f);
             _exit(0);
-        } else {
-            waitpid(child, nullptr, 0);
         }
+        const int child = fork();
+        if (child == 0) {  // the program anew: a fork has none of the threads that the graphics driver and art rely on
+            setenv(isTheOther, "1", 1);
+            execl("/proc/self/exe", "benchmarks", "--benchmark_filter=DrawingFirstPicture", nullptr);
+            _exit(1);
+        }
+        int outcome = 0;
+        waitpid(child, &outcome, 0);
+        if (outcome != 0) state.SkipWithError("the first picture was not drawn");
     }
 }
 BENCHMARK(DrawingFirstPicture)->Unit(benchmark::kMillisecond)->Iterations(5)->UseRealTime();
