@@ -25,7 +25,8 @@ protected:
     ~WordsTest() override { Texts::Get().ChangeLanguage("en"); }
 
     /// Into words of two letters or more.
-    static void Split(const std::string& text, std::set<std::string>& words) {
+    static void Split(std::string text, std::set<std::string>& words) {
+        for (auto space = text.find("\u00A0"); space != std::string::npos; space = text.find("\u00A0")) text.replace(space, 2, " ");
         const auto isLetter = [](char letter) { return std::isalpha(static_cast<unsigned char>(letter)) || letter < 0; };
         for (auto start = std::ranges::find_if(text, isLetter); start != text.end();) {
             const auto end = std::find_if_not(start, text.end(), isLetter);

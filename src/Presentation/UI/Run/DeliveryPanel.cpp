@@ -51,7 +51,10 @@ std::string DeliveryPanel::GetStuntSummaryText(const DeliveryViewModel& model) {
     const auto& texts = Texts::Get();
     std::string summary;
     const auto add = [&](const char* term, auto value) {
-        if (value > 0) summary += (summary.empty() ? "" : " · ") + texts(term, value);
+        if (value <= 0) return;
+        auto part = texts(term, value);  // a line may end behind it, not within
+        for (auto space = part.find(' '); space != std::string::npos; space = part.find(' ', space)) part.replace(space, 1, "\u00A0");
+        summary += (summary.empty() ? "" : " · ") + part;
     };
     add("delivery_stunts", model.StuntCoins);
     add(model.StuntFlips == 1 ? "delivery_flip" : "delivery_flips", model.StuntFlips);
