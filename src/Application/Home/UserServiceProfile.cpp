@@ -1,12 +1,15 @@
 // Who the player is: his statistics, his place on the boards and his records in the weekly challenge.
 #include <utility>
 
+#include "Application/Locators/AppServiceLocator.h"
+#include "Application/Outside/AdvertisementService.h"
 #include "Application/Outside/AnalyticsService.h"
 #include "Application/Shop/UserService.h"
 #include "Core/Infrastructures/AnalyticsConstants.h"
 #include "Core/Infrastructures/Authentication.h"
 #include "Core/Infrastructures/Platform.h"
 #include "Engine/Basics/Log.h"
+#include "Persistence/UserDataUpdater/UserDataPatcher.h"
 
 namespace Larkspur::Application {
 
@@ -35,7 +38,15 @@ Task<> UserService::IncreasePlaytime(float totalPlayedTime) {
     co_await _userStatisticsRepository->Save(statistics);
 }
 
-Task<bool> UserService::TryRecoverProgressFromCloud() { return _userRepository->TryRecoverFromCloud(); }
+/// The copy may come from an older version of the game, and with things that were bought on another device.
+Task<bool> UserService::TryRecoverProgressFromCloud() {
+    if (!co_await _userRepository->TryRecoverFromCloud()) co_return false;
+    const auto user = co_await _userRepository->Load();
+    Persistence::UserDataPatcher::PatchUserData(*user, GameDesignConfig().LevelConfig);
+    co_await _userRepository->Save(user);
+    co_await Services().Get<AdvertisementService>()->RefreshAdsState();
+    co_return true;
+}
 
 Task<std::string> UserService::GetPlayerCountryIsoCode() { co_return (co_await _userRepository->Load())->Settings.Country.value_or(""); }
 

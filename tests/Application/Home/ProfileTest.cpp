@@ -26,6 +26,21 @@ TEST(Profile, RemembersTheFirstDayAndTheFirstName) {
     EXPECT_EQ(statistics.TotalPlayTime, 25);
 }
 
+/// The copy may be older than what the game expects of a save by now, and the start has only seen the one on this device.
+TEST(Profile, BringsASaveFromTheCloudUpToDate) {
+    GameServices game;
+    game.cloud.isReadable = false;
+    game.Start();
+    UserData old;
+    old.Progress.GameLevel = 20;
+    game.cloud.Put(old);
+    game.cloud.isReadable = true;
+    EXPECT_TRUE(game.Await(game.Get<UserService>().TryRecoverProgressFromCloud()));
+    EXPECT_EQ(game.User().Progress.GameLevel, 20);
+    EXPECT_EQ(game.User().Upgrades.MinPartLevel(), 5);  // a van for this stretch of the campaign
+    EXPECT_TRUE(ReadStored<UserData>(game.files.texts["WXUserData"], "file").AreCarLevelsInitialized);
+}
+
 TEST(Profile, KeepsTheRecordsOfOneChallenge) {
     constexpr int none = std::numeric_limits<int>::max();
     const DateTime end(2027, 3, 15);
