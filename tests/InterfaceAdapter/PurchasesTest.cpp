@@ -29,6 +29,7 @@ protected:
         game.files.onWrite = [this](const std::string& fileName, const std::string& text) {
             if (fileName == Persistence::UserRepository::FileName) _written.push_back(Comparable(ReadStored<UserData>(text, fileName)));
         };
+        Randomness() = Random(7);  // or the ladder may promise an item that a purchase brings, and draw another one after it
         game.Fetch<HomeViewModel>();  // draws what there is to draw for a new player
         newPlayer = game.User();
     }
