@@ -137,6 +137,14 @@ TEST_F(AudioTest, PausesAndStopsWithoutACrack) {
     EXPECT_FALSE(source.IsPlaying());
 }
 
+TEST_F(AudioTest, DoesWithoutDamagedFiles) {
+    const LogCapture log;
+    source.PlayOnce("no/such-sound");
+    EXPECT_TRUE(log.Has(LogLevel::Error, "no/such-sound"));
+    source.PlayOnce("driving/engine-loop");
+    EXPECT_GT(Loudness(0.1f), 0);
+}
+
 TEST(AudioOutput, KeepsTimeWithoutADevice) {
     MainLoop loop;
     LogCapture log;

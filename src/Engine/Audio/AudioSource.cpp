@@ -29,9 +29,13 @@ void AudioSource::Start(const Asset<Sound>& sound, float soundVolume, bool isCli
     if (!sound || !IsRunning()) return;
     Resume();
     Follow();
-    auto& voice = _voices.emplace_back(Voice{sound->seconds, soundVolume, isClip, isClip && loop});
-    auto* output = MainLoop::Current().Find<AudioOutput>();
-    if (output) voice.channel = output->Open(*sound, voice.isLooping, group);
+    auto& voice = _voices.emplace_back(Voice{0, soundVolume, isClip, isClip && loop});
+    try {
+        voice.secondsLeft = sound->seconds;
+        if (auto* output = MainLoop::Current().Find<AudioOutput>()) voice.channel = output->Open(*sound, voice.isLooping, group);
+    } catch (const DataError& error) {  // a damaged file costs its sound, and not what was to be done with it
+        LogError("[AudioSource] {0}", error);
+    }
     if (!voice.channel) return;
     Apply(voice);
     voice.channel->Play();
