@@ -72,6 +72,24 @@ TEST_P(BoosterEnd, EndsWithARestart) {
 
 INSTANTIATE_TEST_SUITE_P(All, BoosterEnd, testing::ValuesIn(EnumValues<BoosterType>()), [](const auto& info) { return EnumName(info.param); });
 
+TEST(Booster, TwoAtATimeLeaveTheVanAsItWas) {
+    for (const auto first : EnumValues<BoosterType>()) {
+        for (const auto second : EnumValues<BoosterType>()) {
+            for (const float wait : {0.3f, 2.3f}) {
+                if (first == second) continue;
+                SCOPED_TRACE(Format("{0}, and {1} s later {2}", first, wait, second));
+                TestTrack track{13, {{-50, 0}, {1000, 0}}, MakeStack(packages)};
+                const VanState before{track};
+                track.subsystem->BoosterLauncher().ActivateBooster(first);
+                track.loop.Run(wait);
+                track.subsystem->BoosterLauncher().ActivateBooster(second);
+                track.loop.Run(14);
+                EXPECT_EQ(VanState(track), before);
+            }
+        }
+    }
+}
+
 TEST(Booster, AGlideThatLandsEarlyIsToldOfOnce) {
     TestTrack track(13, {{-50, 0}, {6, 0}, {8, 4}, {1000, 4}});  // up a step
     int finished = 0;
@@ -81,6 +99,19 @@ TEST(Booster, AGlideThatLandsEarlyIsToldOfOnce) {
     track.Drive(4, false);
     EXPECT_EQ(finished, 1);
     EXPECT_EQ(PhysicsWorld::Current().Gravity(), gravity);
+}
+
+TEST(Booster, AGlideCarriesOnIntoTheNextWorld) {
+    TestTrack track(13);
+    constexpr Vector2 next{0, -9};
+    track.subsystem->BoosterLauncher().ActivateBooster(BoosterType::JumpGlide);
+    track.loop.Run(1);
+    const auto gliding = PhysicsWorld::Current().Gravity();
+    PhysicsWorld::Current().SetGravity(next);
+    track.loop.Run(0.1f);
+    EXPECT_EQ(PhysicsWorld::Current().Gravity(), gliding);
+    track.loop.Run(10);
+    EXPECT_EQ(PhysicsWorld::Current().Gravity(), next);
 }
 
 TEST(Booster, ThePoweredGlideGoesWithItsScene) {

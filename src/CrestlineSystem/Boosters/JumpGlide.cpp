@@ -24,16 +24,23 @@ void JumpGlide::ManagedFixedUpdate() {
     _elapsed += Time().fixedStep;
     if (_elapsed < jumpTime) return vehicle->Body().AddImpulse(_jumpForce * Time().scale);  // slow motion takes more steps
     if (!_isGliding) StartGliding();
+    HoldGravity();
     if (vehicle->IsGrounded()) Land();
 }
 
 void JumpGlide::StartGliding() {
-    constexpr float glideGravity = 1.62f;
     _isGliding = true;
-    _earthGravity = PhysicsWorld::Current().Gravity();
-    PhysicsWorld::Current().SetGravity({0, -glideGravity});
     spring.Hide();
     OpenParachute();
+}
+
+/// An endless road brings that of its next world in the middle of a glide.
+void JumpGlide::HoldGravity() {
+    constexpr Vector2 glideGravity{0, -1.62f};
+    auto& world = PhysicsWorld::Current();
+    if (world.Gravity() == glideGravity) return;
+    _earthGravity = world.Gravity();
+    world.SetGravity(glideGravity);
 }
 
 /// Above the parcels, whatever is left of them.

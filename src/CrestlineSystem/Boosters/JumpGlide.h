@@ -31,6 +31,7 @@ public:
 private:
     static constexpr float jumpTime = 0.5f;
     void StartGliding();
+    void HoldGravity();
     void OpenParachute();
     void Land();
     void RestoreGravity();
