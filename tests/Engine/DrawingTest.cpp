@@ -5,6 +5,7 @@
 #include "Engine/Graphics/MeshRenderer.h"
 #include "Engine/Graphics/ParticleSystem.h"
 #include "Engine/Graphics/SpriteRenderer.h"
+#include "Engine/Input/Input.h"
 #include "PictureTaking.h"
 
 namespace Larkspur::Engine {
@@ -268,6 +269,24 @@ TEST(Window, EndsTheGameWhenItIsClosed) {
     SDL_PushEvent(&close);
     SharedWindow().OnFrameStart();
     EXPECT_TRUE(loop.IsQuitting());
+}
+
+/// It was the first one that was for the window; the system repeats it as long as it is held.
+TEST(Window, KeepsTheEnterOfFullScreenToItself) {
+    MainLoop loop;
+    auto& input = loop.Add<Input>();
+    const auto hold = [&](int repeat, int modifier) {
+        SDL_Event enter{};
+        enter.key = {.type = SDL_KEYDOWN, .state = SDL_PRESSED, .repeat = static_cast<Uint8>(repeat),
+                     .keysym = {.scancode = SDL_SCANCODE_RETURN, .sym = SDLK_RETURN, .mod = static_cast<Uint16>(modifier)}};
+        SDL_PushEvent(&enter);
+        SharedWindow().OnFrameStart();
+        loop.Step(0.02f, false);
+        return input.WasPressed(Key::Enter);
+    };
+    EXPECT_FALSE(hold(1, KMOD_LALT));
+    EXPECT_FALSE(hold(1, 0));  // Alt is up already
+    EXPECT_TRUE(hold(0, 0));
 }
 
 TEST(ParticleSystem, LivesAsAuthored) {

@@ -10,7 +10,7 @@ namespace Larkspur::Engine {
 namespace {
 
 void PressDown(Press& press) {
-    press.wasPressed = press.wasPressed || !press.isHeld;  // the system repeats keys that are held
+    press.wasPressed = press.wasPressed || !press.isHeld;
     press.isHeld = true;
 }
 
@@ -113,7 +113,9 @@ void Input::Take(const SDL_Event& event) {
     const auto isMouse = [](const auto& part) { return part.which != SDL_TOUCH_MOUSEID; };
     const auto fingerAt = [&] { return Vector2{event.tfinger.x, 1 - event.tfinger.y}; };
     switch (event.type) {
-        case SDL_KEYDOWN: return PressKey(KeyAt(event.key.keysym.scancode));
+        case SDL_KEYDOWN:  // the system repeats keys that are held, also one whose press was not for us
+            if (event.key.repeat == 0) PressKey(KeyAt(event.key.keysym.scancode));
+            return;
         case SDL_KEYUP: return ReleaseKey(KeyAt(event.key.keysym.scancode));
         case SDL_TEXTINPUT: return Type(event.text.text);
         case SDL_MOUSEMOTION:
