@@ -356,6 +356,23 @@ TEST_F(DeliveriesTest, WaitForThePlayer) {
     EXPECT_TRUE(pause.IsShown());
 }
 
+/// The lesson of the first booster holds the run. Whoever looks away meanwhile, and begins anew, gets the lesson anew as well.
+TEST_F(DeliveriesTest, TeachBoostersAgainAfterARestart) {
+    Player player(3);
+    player.Play();
+    const auto& lesson = *player.Screen().hudPanel->hudBoosterTutorial;
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        player.WaitFor([&] { return lesson.boosterTutorialParent->IsActive(); });
+        player.loop->Run(1, Player::frame);
+        player.loop->onFocusChanged.Raise(false);
+        player.loop->onFocusChanged.Raise(true);
+        player.Tap(player.Screen().pausePanel->retryButton);
+        player.WaitFor([&] { return player.Screen().IsDriving(); });
+        EXPECT_FALSE(lesson.boosterTutorialParent->IsActive());
+        EXPECT_EQ(player.loop->time.scale, 1);
+    }
+}
+
 TEST_F(DeliveriesTest, LeaveThePlayerAtHomeWhenTheRoadIsClosed) {
     Player player(5);
     auto& home = *MvvmRepo::GetScreen<HomeScreen>();

@@ -33,11 +33,15 @@ Task<> HUDBoosterTutorial::StartTutorialAsync(Shared::BoosterType booster) {
     if (!hudBoosters->ShowTutorialForBoosters(true)) FinishTutorial();  // nothing to press: the run must not wait for ever
 }
 
+void HUDBoosterTutorial::Restart() {
+    _isTutorialActive = false;
+    boosterTutorialParent->SetActive(false);
+}
+
 /// Before the booster is fired: it would find the time standing still.
 void HUDBoosterTutorial::FinishTutorial() {
     if (!_isTutorialActive) return;
-    _isTutorialActive = false;
-    boosterTutorialParent->SetActive(false);
+    Restart();
     hudBoosters->ShowTutorialForBoosters(false);
     MvvmRepo::GetController<GameplayController>()->ReleaseTutorialHold();
     MvvmRepo::GetController<TutorialController>()->InformBoosterTutorialComplete();

@@ -14,6 +14,8 @@ public:
     /// The booster, where the lesson is still to come.
     void SetTutorialBooster(std::optional<Shared::BoosterType> booster) { _tutorialBooster = booster; }
     void OnTutorialPointReached(const std::string& id);
+    /// A run begins: nothing is left of a lesson that the last one has broken off.
+    void Restart();
 
     void OnCreated() override;
 

@@ -94,6 +94,7 @@ void HudPanel::ResetUI() {
     hudAirLessonHint->Hide();
     hudStuntFeedback->ResetUI();
     hudFlag->Restart();
+    hudBoosterTutorial->Restart();
     const bool isRevived = std::exchange(_isRevived, false);
     if (isRevived && hudStarTimer->RestoreCheckpoint()) RunController().SetExpiredStarCount(hudStarTimer->ExpiredStarCount());
     else hudStarTimer->ResetUI();
