@@ -66,11 +66,7 @@ void Close() {
 void Play(const std::string& course) {
     std::signal(SIGXFSZ, SIG_IGN);  // a limit on the size of files refuses a text, and must not end the game
     static const Engine::FolderLock lock(Engine::DataFolder());  // until the last text is written, after main
-    if (lock.IsTaken()) {
-        const auto& message = Engine::Texts::Get()("already_running");
-        Engine::Window::ShowMessage("Bramble Post", message);
-        throw std::runtime_error(message);
-    }
+    if (lock.IsTaken()) throw std::runtime_error(Engine::Texts::Get()("already_running"));
     Engine::SafeFile::RemoveLeftovers(Engine::DataFolder());
     RegisterComponentTypes();
     Engine::KeepLogIn(Engine::DataFolder() / "log.txt");

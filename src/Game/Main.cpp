@@ -4,6 +4,8 @@
 #include <exception>
 #include <string_view>
 
+#include "Engine/Basics/Log.h"
+#include "Engine/Graphics/Window.h"
 #include "Game/Game.h"
 
 namespace {
@@ -29,7 +31,8 @@ int main(int count, char** arguments) {
         Larkspur::Game::Play(count > 1 ? arguments[1] : "");
         return 0;
     } catch (const std::exception& error) {
-        std::fprintf(stderr, "error: %s\n", error.what());
+        Larkspur::Engine::LogError("{0}", error);
+        if (count == 1) Larkspur::Engine::Window::ShowMessage("Bramble Post", error.what());  // who has clicked on it sees no terminal
         return 1;
     }
 }
