@@ -18,8 +18,11 @@
 #include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/Modals/BaseModal.h"
 #include "Presentation/UI/Outside/RatingModal.h"
+#include "Presentation/UI/Rewards/LootBoxModal.h"
 #include "Presentation/UI/Run/DeliveryScreen.h"
 #include "Presentation/UI/Run/GameplayScreen.h"
+#include "Presentation/UI/Shop/OffersModal.h"
+#include "Presentation/UI/Shop/ResourcePurchaseModals.h"
 #include "tests/Game/ReturningPlayer.h"
 #include "tests/TemporaryDataFolder.h"
 #include "tools/driver/HudDriver.h"
@@ -321,6 +324,27 @@ TEST_F(DeliveriesTest, ShowTheirStarsFirst) {
     const int earned = player.Save().Progress.TryGetGameLevelProgressByIndex(lastOfChapter)->CollectedStars;
     const auto& star = *MvvmRepo::GetScreen<DeliveryScreen>()->deliveryPanel->resultHandler->starHandler->starDisplays.at(static_cast<std::size_t>(earned - 1));
     EXPECT_EQ(star.starImage->sprite, star.starOn);
+}
+
+/// The next road waits until the player has seen what was in an offer.
+TEST_F(DeliveriesTest, LeaveTimeForAnOffer) {
+    Player player(6);
+    auto& wallet = *InterfaceAdapter::AppServices::Get<Application::UserService>();
+    wallet.IncreaseResource(Core::UserSoftCurrencies::Gem, 50, Core::GameDomains::Shop, Core::GameResourceDomain::Shop).Forget();
+    player.Play();
+    player.WaitFor(IsAt<DeliveryScreen>());
+    player.Tap(MvvmRepo::GetScreen<DeliveryScreen>()->deliveryPanel->nextButton);
+    player.Tap(MvvmRepo::GetModal<OffersModal>()->buyButton->button);
+    auto& box = *MvvmRepo::GetModal<LootBoxModal>();
+    player.WaitFor([&] { return box.CanBeTouched(); }, 10, false);
+    player.loop->Run(3, Player::frame);
+    EXPECT_TRUE(MvvmRepo::GetScreen<DeliveryScreen>()->IsShown());
+    EXPECT_FALSE(MvvmRepo::GetModal<ResourcePurchasedModal>()->IsShown());  // the box says it all
+    player.WaitFor([&] {
+        box.GoBack();
+        return !box.IsShown();
+    }, 20, false);
+    player.WaitFor([&] { return player.Screen().IsShown(); }, 20, false);
 }
 
 /// However long the player looks at what came of them.

@@ -56,7 +56,7 @@ Task<> DeliveryScreen::OnNextClick() {
     GetController<TutorialController>()->InformDeliveryNext();
     GetController<AdvertisementController>()->TryShowBanner(Core::AdvertiseZones::FINISH_LEVEL).Forget();
     co_await TryShowInterstitialAd();
-    co_await WaitUntil([] { return !AnyModalShowing(); });  // an offer, and the boxes of one that was bought
+    co_await WaitForOffer();
     if (Model.ShouldReturnHome) Router().ChangeState<HomeScreen>();
     else co_await GoToNextLevel();
 }
@@ -67,6 +67,16 @@ Task<> DeliveryScreen::TryShowInterstitialAd() {
     } catch (const std::exception& error) {
         LogError("[DeliveryScreen] An advertisement failed: {0}", error);
     }
+}
+
+Task<> DeliveryScreen::WaitForOffer() {
+    constexpr float untilItsBox = 0.2f;  // of one that was bought: it comes some frames later
+    const auto& offer = *GetModal<OffersModal>();
+    if (offer.IsShown()) {
+        co_await WaitUntil([&] { return !offer.IsShown(); });
+        co_await Delay(untilItsBox, Clock::Unscaled);
+    }
+    co_await WaitUntil([] { return !AnyModalShowing(); });
 }
 
 Task<> DeliveryScreen::GoToNextLevel() {

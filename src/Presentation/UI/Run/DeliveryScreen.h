@@ -24,6 +24,8 @@ private:
     Engine::Task<> ShowResult();
     Engine::Task<> OnNextClick();
     Engine::Task<> TryShowInterstitialAd();
+    /// Until the player has closed it, or has seen what he bought.
+    Engine::Task<> WaitForOffer();
     Engine::Task<> GoToNextLevel();
 
     double _shownSince = 0;  // real time
