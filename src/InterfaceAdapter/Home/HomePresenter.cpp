@@ -59,6 +59,7 @@ Task<HomeViewModel> HomePresenter::Fetch() {
     model.ViewUpdate = {.IsForceUpdateAvailable = design.AppUpdateConfig.ShouldShowForceUpdate(),
                         .IsSoftUpdateAvailable = !Service<LiveOpsService>().SoftUpdateNotified && design.AppUpdateConfig.ShouldShowSoftUpdate(),
                         .UpdateLink = design.AppUpdateConfig.UpdateLink};
+    model.ViewHomeNotifications.HasVipNotification = Service<LiveOpsService>().HasRouteRewardToClaim(*user);
     model.ViewHomeButtons = {.IsCustomizeButtonEnabled = gameLevel > 0,
                              .IsVipButtonEnabled = !isFirstSession,
                              .IsLevelUpButtonEnabled = !isFirstSession,
