@@ -196,6 +196,7 @@ void BakeLetters(const fs::path& fonts, const fs::path& out) {
                         &page[static_cast<std::size_t>(letter->y + row) * pageWidth + static_cast<std::size_t>(letter->x)]);
         }
     }
+    fs::remove(out / "letters.json");  // as with the index of the art
     WritePacked(out / "letters.field", page);
     std::ofstream(out / "letters.new") << WriteJson(ToValue(index), JsonLayout::Compact);
     fs::rename(out / "letters.new", out / "letters.json");

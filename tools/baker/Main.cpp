@@ -237,6 +237,7 @@ void BakeArt(const fs::path& art, const fs::path& out) {
             list.push_back(&page);
             index.pages[page.first] = {page.second.width, page.second.height, IsOpaque(page.second)};
         }
+        fs::remove(out / "index.json");  // it is not true any more: whoever stops here and takes his change back gets the old pages anew
         InParallel(list.size(), [&](std::size_t each) { WritePage(out / (list[each]->first + ".zst"), list[each]->second); });
         for (const auto& drawing : drawings) index.sprites[drawing.name] = drawing.sprite;
         drawn += drawings.size();
