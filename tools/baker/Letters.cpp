@@ -107,7 +107,7 @@ public:
         for (int y = 0; y < letter.height; ++y) {
             for (int x = 0; x < letter.width; ++x) {
                 const float distance = shape.DistanceAt(x * fineness + fineness / 2, y * fineness + fineness / 2, spread * fineness);
-                field.push_back(static_cast<char>(std::clamp(127.5f + 127.5f * distance / (spread * fineness), 0.0f, 255.0f) + 0.5f));
+                field.push_back(static_cast<char>(static_cast<std::uint8_t>(std::clamp(127.5f + 127.5f * distance / (spread * fineness), 0.0f, 255.0f) + 0.5f)));
             }
         }
         return field;
