@@ -1,5 +1,6 @@
 // Whole deliveries, played through the real screens: whatever happens on the road, the player stands in the right place afterwards, with
 // the right things booked and the time running.
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include <source_location>
@@ -11,12 +12,15 @@
 #include "CrestlineSystem/Stack/VehicleStack.h"
 #include "Engine/Audio/AudioOutput.h"
 #include "Engine/Basics/Log.h"
+#include "Engine/Graphics/ArtPages.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Game/Game.h"
 #include "InterfaceAdapter/Abstraction/AppServices.h"
 #include "InterfaceAdapter/Settings/SettingsController.h"
 #include "Presentation/UI/Home/HomeScreen.h"
+#include "Presentation/UI/Map/MapScreen.h"
 #include "Presentation/UI/Modals/BaseModal.h"
+#include "Presentation/UI/Modals/LoadingModal.h"
 #include "Presentation/UI/Outside/RatingModal.h"
 #include "Presentation/UI/Rewards/LootBoxModal.h"
 #include "Presentation/UI/Run/DeliveryScreen.h"
@@ -395,6 +399,27 @@ TEST_F(DeliveriesTest, TeachBoostersAgainAfterARestart) {
         EXPECT_FALSE(lesson.boosterTutorialParent->IsActive());
         EXPECT_EQ(player.loop->time.scale, 1);
     }
+}
+
+/// With a window the road's screen waits for its art. Who is led elsewhere meanwhile leaves no run behind, or he could never drive again.
+TEST_F(DeliveriesTest, EndWhenNobodyComes) {
+    Player player(5);
+    auto& router = player.Screen().GetRouter();
+    player.Tap(MvvmRepo::GetScreen<HomeScreen>()->playButton);
+    player.WaitFor([] { return MvvmRepo::GetModal<LoadingModal>()->IsShown(); });
+    {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        const Window window("Test", 320, 180);
+        player.WaitFor([&] { return router.Current() == &player.Screen(); });
+        ASSERT_FALSE(player.Screen().IsShown());
+        router.ChangeState<MapScreen>();
+        while (ArtPage::IsLoadingAhead()) player.loop->Step(Player::frame, false);
+    }
+    player.WaitFor(IsAt<MapScreen>());
+    EXPECT_FALSE(player.Screen().Presenter().IsGameRunning());
+    router.ChangeState<HomeScreen>();
+    player.WaitFor(IsAt<HomeScreen>());
+    player.Play();
 }
 
 TEST_F(DeliveriesTest, LeaveThePlayerAtHomeWhenTheRoadIsClosed) {

@@ -45,6 +45,11 @@ Task<bool> GameplayScreen::GoAndDrive(std::optional<int> levelIndex, ViewTrialVe
     co_await Delay(secondsToCover, Clock::Unscaled);
     if (co_await BuildRoad(levelIndex, std::move(trialVehicle))) {
         Router().ChangeState<GameplayScreen>();
+        co_await WaitUntil([this] { return IsShown() || Router().Current() != this; });  // its art may take a while
+        if (!IsShown()) {  // the player was led elsewhere: nobody will end this run
+            co_await Attempt(GetController<GameplayController>()->StopGame());
+            HideModal<LoadingModal>();
+        }
         co_return true;
     }
     if (levelIndex) LogError("[GameplayScreen] Couldn't start level {0}", *levelIndex);
