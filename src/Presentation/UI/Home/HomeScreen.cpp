@@ -119,12 +119,13 @@ void HomeScreen::OnHide() {
     Layout->ToggleInteraction(true);
 }
 
-/// The controls end above the banner, and so do the dial and the route on the road.
+/// The controls end above the banner, and so do the dial and the route on the road. The garage leaves the controls as much room as before.
 void HomeScreen::BannerShown(std::optional<Core::BannerSize> pixelSize) {
     const float share = pixelSize && pixelSize->height > 0 ? static_cast<float>(pixelSize->height) / Window::ScreenSize().y : 0;
     for (auto& area : {bannerSafeArea, Common::MvvmRepo::GetScreen<GameplayScreen>()->hudPanel->bannerSafeArea}) {
         area->SetOffsets({area->OffsetMin().x, share * Rectangle::Of(Object()).Size().y}, area->OffsetMax());
     }
+    background->SetLocalScale({1 - share, 1 - share, 1});
 }
 
 void HomeScreen::RequireInternet() {

@@ -18,6 +18,7 @@ namespace Larkspur::Presentation::UI {
 class HomeScreen : public Common::ScreenOf<InterfaceAdapter::HomeViewModel> {
 public:
     Engine::Ref<Engine::Animator> animator;  // wakes the garage up
+    Engine::Ref<Engine::SceneObject> background;           // all but the controls; it shrinks above a banner
     Engine::Ref<Engine::SceneObject> carPanel, homePanel;  // the van with all that belongs to it, and the controls before it
     Engine::Ref<UIVehicle> uiVehicle;
     Engine::Ref<Engine::Button> playButton, mapButton, customizeButton, vipButton, shopButton, endlessButton, luckyBrambleButton;
@@ -32,7 +33,7 @@ public:
     Engine::Ref<Engine::Rectangle> bannerSafeArea;  // ends above a banner
     // What the lessons show. Each lies in an object of its own with the control that it is about: nothing else is lifted above the dim.
     Engine::Ref<Engine::SceneObject> playPokeyPointer, customizePokeyPointer, upgradePokeyPointer, upgradeCardPokeyPointer;
-    DESCRIBE_DERIVED(HomeScreen, View, animator, carPanel, homePanel, uiVehicle, playButton, mapButton, customizeButton, vipButton, shopButton, endlessButton, luckyBrambleButton,
+    DESCRIBE_DERIVED(HomeScreen, View, animator, background, carPanel, homePanel, uiVehicle, playButton, mapButton, customizeButton, vipButton, shopButton, endlessButton, luckyBrambleButton,
                      customizeNotificationObject, mapNotificationObject, luckyBrambleTimerText, luckyBrambleBump, freeBoxButton, carPartButtons, nextUpgradeCard,
                      dismissUpgradeCardButton, garageViewport, bannerSafeArea, playPokeyPointer, customizePokeyPointer, upgradePokeyPointer,
                      upgradeCardPokeyPointer, vipNotificationObject)
