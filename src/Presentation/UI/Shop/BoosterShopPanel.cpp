@@ -39,7 +39,7 @@ void BoosterShopPanel::UpdatePanel(const InterfaceAdapter::GameplayViewModel& mo
         if (place < offers.size()) item->UpdateUI(offers[place]);
         ++place;
     }
-    constexpr float narrow = 800, wide = 1200;
+    constexpr float narrow = 900, wide = 1200;
     card->SetWidth(offers.size() > 1 ? wide : narrow);
 }
 
