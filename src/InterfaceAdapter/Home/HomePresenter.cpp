@@ -52,9 +52,7 @@ Task<HomeViewModel> HomePresenter::Fetch() {
     model.ViewLiveOps = co_await FetchLiveOps(gameLevel);
 
     const auto dto = co_await Service<Application::CustomizeService>().GetCosmeticDto();
-    model.ViewHomeNotifications = {.HasCustomizeNotification = dto.AnyNewCosmetics,
-                                   .HasMapNotification = user->Progress.IsReadyLevelLootBox ||
-                                                         user->Achievements.GetLatestAchievementIfNotificationActive()};
+    model.ViewHomeNotifications = {.HasCustomizeNotification = dto.AnyNewCosmetics, .HasMapNotification = user->HasNewsOnMap()};
     model.ViewUserData = {.GameLevel = gameLevel, .CurrentCarCosmetics = dto.CurrentCosmeticData};
     model.ViewUpdate = {.IsForceUpdateAvailable = design.AppUpdateConfig.ShouldShowForceUpdate(),
                         .IsSoftUpdateAvailable = !Service<LiveOpsService>().SoftUpdateNotified && design.AppUpdateConfig.ShouldShowSoftUpdate(),
