@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "Engine/Audio/AudioOutput.h"
+#include "Engine/Basics/Log.h"
 #include "Engine/Math/Random.h"
 
 namespace Larkspur::Engine {
