@@ -76,6 +76,18 @@ TEST(Stack, TheBottomParcelOnTheRoadLosesTheRunOnce) {
     EXPECT_EQ(track.van->stack->ActiveStackPackages().size(), 1u);
 }
 
+TEST(Stack, AParcelThrownHighIntoTheAirIsNotDelivered) {
+    TestTrack track(25, {{-8, 0}, {100, 0}}, MakeStack(fourCubes));
+    auto& stack = *track.van->stack;
+    auto& top = *stack.ActiveStackPackages().back();
+    top.Unjoin();
+    top.Body().SetVelocity({0, 40});
+    EXPECT_EQ(stack.GetDeliveredPackageCount(), 4);  // it lies on the others yet
+    track.loop.Run(1);
+    EXPECT_FALSE(top.IsCollision());
+    EXPECT_EQ(stack.GetDeliveredPackageCount(), 3);
+}
+
 TEST(Stack, AHoleTakesParcelsAsTheRoadDoes) {
     TestTrack track(25, {{-8, 0}, {100, 0}}, MakeStack(fourCubes));
     auto& stack = *track.van->stack;

@@ -181,10 +181,10 @@ private:
     }
 
     void PrintTitle() const {
-        std::printf("Of 100 drives: how many arrive, how many with three stars; and how many parcels each loses, or how many flips it lands.\n%-60s", "");
+        std::printf("Of 100 drives: how many arrive, how many with three stars; and how many parcels each loses. Who flips: how many flips he lands, too.\n%-60s", "");
         for (const auto& kind : _kinds) std::printf(" | %-14s", kind.name);
         std::printf("\n%-5s %-20s %5s %6s %5s %5s %5s %5s", "level", "course", "parts", "length", "time", "first", "lull", "sight");
-        for (const auto& kind : _kinds) std::printf(" | %4s %4s %4s", "end", "***", kind.style == Flips ? "flip" : "lost");
+        for (const auto& kind : _kinds) std::printf(" | %4s %4s %4s", "end", "***", kind.style == Flips ? "lost flip" : "lost");
         std::printf("\n");
     }
     void PrintLevel(const LevelData& level, int parts, const std::vector<Series>& series) {
@@ -213,7 +213,8 @@ private:
     }
     void PrintSeries(const Kind& kind, const Series& drives, bool missesGoal, bool missesStars) {
         std::printf(" | %3.0f%c %3.0f%c %4.1f", drives.Share(drives.arrived), missesGoal ? '!' : ' ', drives.Share(drives.threeStars), missesStars ? '!' : ' ',
-                    drives.Average(kind.style == Flips ? drives.flips : drives.lostParcels));
+                    drives.Average(drives.lostParcels));
+        if (kind.style == Flips) std::printf(" %4.1f", drives.Average(drives.flips));
         _isFair = _isFair && !missesGoal && !missesStars;
     }
 

@@ -16,6 +16,7 @@
 //   --booster NAME S  of a run: fires it S seconds after the start, such as TurboBoost 3
 //   --wear NAME       of a run: items for the van, as the catalogue calls them, such as Skins.Flames or Trails.Bubbles
 //   --level NUMBER    of a run: the van's parts, 1 to 25
+//   --stack NAME      of a run: what lies on the roof, such as four-golden
 //   --style NAME      of a run: the driver's habits, such as HoldsGas
 //   --seed N          of a run: one seed always gives the same drive
 //   --size W H        1920 1080 without it
@@ -67,6 +68,7 @@ struct Order {
     float boosterAfter = 0;
     Core::CosmeticSet cosmetics;
     int partLevel = 13;
+    std::string stack;
     Tools::DrivingStyle style = Tools::DrivingStyle::Careful;
     std::optional<std::uint64_t> seed;
     std::string save = Game::returningPlayer, language;
@@ -114,6 +116,7 @@ Order ReadOrder(const std::vector<std::string>& words) {
             if (!order.booster) throw std::invalid_argument("there is no such booster");
         } else if (option == "--wear") Wear(order.cosmetics, word());
         else if (option == "--level") order.partLevel = static_cast<int>(number());
+        else if (option == "--stack") order.stack = word();
         else if (option == "--press") {
             const auto key = EnumFromName<Key>(word());
             if (!key) throw std::invalid_argument("there is no such key");
@@ -240,7 +243,12 @@ void TakePicture(const Order& order) {
         CrestlineSystem::TestDrive drive;
         drive.course = order.name;
         drive.partLevel = order.partLevel;
-        drive.cosmetics = Asset<Presentation::GameDesign::GameDesignStartupConfig>("design")->cosmeticConfig.GetVehicleData(order.cosmetics);
+        const Asset<Presentation::GameDesign::GameDesignStartupConfig> design("design");
+        drive.cosmetics = design->cosmeticConfig.GetVehicleData(order.cosmetics);
+        if (!order.stack.empty()) {
+            const auto* stack = design->stackConfig.GetStackByID(order.stack);
+            drive.stack = stack ? *stack : throw std::invalid_argument("there is no stack " + order.stack);
+        }
         if (order.seed) Randomness() = Random(*order.seed);
         drive.seed = order.seed.value_or(drive.seed);
         drive.flags = {{60, "Fern", "Fern", Shared::FlagKind::Rival}, {110, "Best", "110 m", Shared::FlagKind::OwnBest}, {160, "160 m", "72%"}};

@@ -67,8 +67,13 @@ void VehicleStack::StandUp() {
 }
 
 int VehicleStack::GetDeliveredPackageCount() const {
-    constexpr float belowWheels = 3;  // on its way into a hole
-    return static_cast<int>(std::ranges::count_if(_packagesInPlay, [&](const Package* package) { return !package->IsCollision() && !HasFallen(*package, belowWheels); }));
+    constexpr float belowWheels = 3, farAway = 6;  // on its way into a hole, or thrown high over the road
+    const auto isOnBoard = [&](const Package* package) {
+        if (package->IsCollision()) return false;
+        const auto fromRack = package->Object().Position().XY() - roofRack->Object().Position().XY();
+        return package->SpringJoint() || (fromRack.y > -belowWheels && fromRack.Length() < farAway);
+    };
+    return static_cast<int>(std::ranges::count_if(_packagesInPlay, isOnBoard));
 }
 
 bool VehicleStack::HasFallen(const Package& package, float depth) const {

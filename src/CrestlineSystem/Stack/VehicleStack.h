@@ -28,7 +28,7 @@ public:
     /// At which whatever parcel lies on top breaks off, from now on and in every new stack of this run.
     void SetBreakForce(int force);
 
-    /// Parcels that never touched the road, and do not fall into a hole at this moment.
+    /// Parcels that never touched the road, and neither fall into a hole nor fly far from the van at this moment.
     int GetDeliveredPackageCount() const;
     /// World y of the top of the stack when it was built.
     float GetStackHeight() const { return _stackHeight; }
