@@ -84,6 +84,12 @@ TEST_F(RemoteConfigTest, ReadsEachKindOfValue) {
     EXPECT_EQ(remote.SegmentationRemoteConfig.SegmentationDataJson, "");
 }
 
+TEST_F(RemoteConfigTest, KeepsTheChallengeWithinTheDay) {
+    Import({{"endless_setting_v2", R"({"IsAvailable":true,"FromDayOfWeek":"Monday","ToDayOfWeek":"Sunday","FromHour":-7,"ToHour":2147483647})"}});
+    EXPECT_EQ(challenge.EndlessConfig.FromHour, 0);
+    EXPECT_EQ(challenge.EndlessConfig.ToHour, 24);
+}
+
 TEST_F(RemoteConfigTest, ANumberThatIsNoneCostsOnlyItself) {
     Import({{"is_banner_enable", "0"}, {"interstitial_cooldown_time", "3,5"}, {"ads_start_level_index", "1"}});
     EXPECT_FALSE(test.IsBannerAdsEnabled);

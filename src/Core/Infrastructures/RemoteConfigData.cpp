@@ -1,5 +1,6 @@
 #include "Core/Infrastructures/RemoteConfigData.h"
 
+#include <algorithm>
 #include <charconv>
 
 #include "Core/GameDesign/GameDesignConfig.h"
@@ -87,12 +88,13 @@ void RemoteConfigData::TakeDesignValues(const GameDesignConfig& design) {
 
 void RemoteConfigData::ChangeDesign(const GameDesignConfig& design) const {
     const auto& endless = EndlessChallengeRemoteConfig;
+    const auto hour = [](int value) { return std::clamp(value, 0, 24); };
     design.ChallengeConfig.EndlessConfig = {.Id = endless.Id,
                                             .IsAvailable = endless.IsAvailable,
                                             .FromDayOfWeek = ParseDay(endless.FromDayOfWeek),
                                             .ToDayOfWeek = ParseDay(endless.ToDayOfWeek),
-                                            .FromHour = endless.FromHour,
-                                            .ToHour = endless.ToHour,
+                                            .FromHour = hour(endless.FromHour),
+                                            .ToHour = hour(endless.ToHour),
                                             .EntranceFee = endless.EntranceFee};
     const auto& test = ABTestRemoteConfig;
     auto& testDesign = design.AbTestConfig;
