@@ -148,6 +148,7 @@ TEST(Drawing, LeavesOutWhatIsCovered) {
         bool isCovered = false;
     } table[] = {{"a colour", {}, whole, 1, true},
                  {"an opaque picture", {&opaque}, CornersOf(Matrix::FromParts({}, Quaternion::AboutZ(10), {1, 1, 1}), {-2, -2, 4, 4}), 1, true},
+                 {"a hair's breadth", {}, CornersOf({}, {-1, -0.99998f, 2, 2}), 1, true},
                  {"holes", {&unknown}, whole},
                  {"glass", {nullptr, {1, 1, 1, 0.9f}}, whole},
                  {"a fading panel", {}, whole, 0.9f},
@@ -259,6 +260,21 @@ TEST(ArtPage, LoadedAheadStaysUntilItsScreenHasShownIt) {
     EXPECT_FALSE(leavesAfterPicture());  // that was still the screen before
     for (int frame = 0; frame < 100; ++frame) ArtPage::StartFrame();
     EXPECT_TRUE(leavesAfterPicture());
+}
+
+/// Two screens' art may be there at once, but not for as long as the second one stands.
+TEST(ArtPage, GivesBackWhatIsBeyondTheBudget) {
+    MainLoop loop;
+    loop.Add<Renderer>(SharedWindow());
+    std::vector<Texture*> textures;
+    for (const auto& [name, sprite] : BakedArt::Index().sprites) {
+        if (name.starts_with("backgrounds/") || name.starts_with("comic/")) textures.push_back(Asset<Sprite>(name)->texture.get());
+    }
+    const auto loading = ArtPage::LoadAhead(std::move(textures));
+    while (!loading.IsDone()) loop.Step(0.02f, false);
+    EXPECT_GT(Texture::MemoryInUse(), ArtPage::MemoryBudget);
+    for (int frame = 0; frame < 200; ++frame) ArtPage::StartFrame();
+    EXPECT_LE(Texture::MemoryInUse(), ArtPage::MemoryBudget);
 }
 
 TEST(Window, EndsTheGameWhenItIsClosed) {

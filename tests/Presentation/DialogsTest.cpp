@@ -3,6 +3,7 @@
 #include "Common/Utilities/ComponentList.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/ComponentList.h"
+#include "Engine/Graphics/ArtPages.h"
 #include "Engine/Scenes/MainLoop.h"
 #include "Presentation/ComponentList.h"
 #include "Presentation/UI/Modals/BaseModal.h"
@@ -33,6 +34,13 @@ protected:
         for (auto* panel : modal.Panels()) panel->Initialize(panel->InitialShown());
         return modal;
     }
+    /// Where another test has opened a window, a dialog waits for its art, and that takes real time.
+    void Run(float seconds, float frame = 0.02f) {
+        for (float time = 0; time < seconds; time += frame) {
+            loop.Step(frame);
+            while (ArtPage::IsLoadingAhead()) loop.Step(0, false);
+        }
+    }
     /// The buttons' words, in order.
     std::string Row() const {
         std::string words;
@@ -41,7 +49,7 @@ protected:
     }
     void Tap(std::size_t number) {
         dialog->buttonContainer->Object().Children()[number]->GetComponent<Button>()->onClick.Raise();
-        loop.Run(0.5f);
+        Run(0.5f);
     }
 
     MainLoop loop;
@@ -53,7 +61,7 @@ TEST_F(DialogsTest, AnswerOnceAndGo) {
     const auto button = [&](const char* text, ButtonStyle style) { return ButtonConfig{text, [&answers, text] { answers += text; }, style}; };
     for (int opening = 0; opening < 2; ++opening) {
         dialog->InternalShow({{{}, "Leave?", ""}, {button("Stay", ButtonStyle::Ok), button("Leave", ButtonStyle::No), button("Sing", ButtonStyle::Default)}});
-        loop.Run(0.5f);
+        Run(0.5f);
         EXPECT_EQ(Row(), "Stay Leave Sing ");
         Tap(1);
         EXPECT_FALSE(dialog->IsShown() || dialog->Object().IsActive());
@@ -67,7 +75,7 @@ TEST_F(DialogsTest, AnswerOnceAndGo) {
 TEST_F(DialogsTest, StayWhenTheAnswerOpensThemAgain) {
     const DynamicModalConfig second{{{}, "Still no connection", ""}, {{"OK", {}, ButtonStyle::Ok}}};
     dialog->InternalShow({{{}, "No connection", ""}, {{"Try again", [&] { dialog->InternalShow(second); }, ButtonStyle::Default}}});
-    loop.Run(0.5f);
+    Run(0.5f);
     Tap(0);
     EXPECT_TRUE(dialog->IsShown());
     EXPECT_EQ(dialog->titleText->Shown() + ": " + Row(), "Still no connection: OK ");
@@ -80,13 +88,13 @@ TEST_F(DialogsTest, LoadingCoversTheScreenAtOnceAndLeavesWhenAsked) {
     loading.Initialize(false);
     for (const float seconds : {1.0f, 6.0f}) {  // before and after the bar has come to its end
         const auto shown = loading.Show();
-        loop.Run(0.5f, 0.02f);
+        Run(0.5f, 0.02f);
         EXPECT_TRUE(shown.IsDone());
-        loop.Run(seconds, 0.02f);
+        Run(seconds, 0.02f);
         const auto hidden = loading.Hide();
-        loop.Run(0.1f, 0.02f);
+        Run(0.1f, 0.02f);
         EXPECT_FALSE(hidden.IsDone());  // the bar fills up first
-        loop.Run(0.6f, 0.02f);
+        Run(0.6f, 0.02f);
         EXPECT_TRUE(hidden.IsDone());
         EXPECT_FALSE(loading.Object().IsActive());
     }
@@ -97,9 +105,9 @@ TEST_F(DialogsTest, ButtonsOfATemplateAnswerForThePresentRecordOnly) {
     std::string answers;
     for (const auto* opening : {"1", "2", "3"}) {
         love.InternalShow({{{{{.OnClose = [&, opening] { answers += std::string("closed") + opening; }}, "", ""}}, [&, opening] { answers += std::string("yes") + opening; }}, {}});
-        loop.Run(0.5f);
+        Run(0.5f);
         (*opening == '2' ? love.closeButtons.front() : love.confirmButton)->onClick.Raise();
-        loop.Run(0.5f);
+        Run(0.5f);
         EXPECT_FALSE(love.IsShown());
     }
     EXPECT_EQ(answers, "yes1closed2yes3");
@@ -109,9 +117,9 @@ TEST_F(DialogsTest, AForcedUpdateStays) {
     auto& update = Make<ForceUpdateModal>("dialogs/force-update");
     int visits = 0;
     update.InternalShow({{{{{.IsClosable = false}}}, [&] { ++visits; }}, "1.2"});
-    loop.Run(0.5f);
+    Run(0.5f);
     for (int tap = 0; tap < 2; ++tap) update.updateButton->onClick.Raise();
-    loop.Run(0.5f);
+    Run(0.5f);
     EXPECT_FALSE(update.GoBack());
     EXPECT_EQ(visits, 2);
     EXPECT_TRUE(update.IsShown());
@@ -128,7 +136,7 @@ TEST_F(DialogsTest, ABoxLandsOpensAndShowsEachRewardByTaps) {
     boxes.InternalShow(config);
     std::string story;
     for (int tap = 0; tap < 5; ++tap) {
-        loop.Run(2, 0.02f);
+        Run(2, 0.02f);
         story += panel.animator->State() + " ";
         if (panel.itemToAnimate->Object().IsActive()) {
             const auto& item = *panel.itemToAnimate;
@@ -138,7 +146,7 @@ TEST_F(DialogsTest, ABoxLandsOpensAndShowsEachRewardByTaps) {
         (panel.doneButton->Object().IsActive() ? panel.doneButton : panel.tapButton)->onClick.Raise();
     }
     EXPECT_EQ(panel.items->Object().Children().size(), 2u);
-    loop.Run(1);
+    Run(1);
     EXPECT_EQ(story, "Idle IdleLeft OpenIdle Coins X250 1,250 OpenIdle " + Texts::Get()("Skins_7") + " X1 LootIdle ");
     EXPECT_TRUE(isClaimed);
 }
@@ -159,15 +167,15 @@ TEST_F(DialogsTest, BoxesAreOpenedOneAfterTheOther) {
     };
     const auto open = [&](int count) {
         for (int box = 0; box < count; ++box) {
-            loop.Run(0.3f);
+            Run(0.3f);
             boxes.lootBoxPanel->skipButton->onClick.Raise();
-            loop.Run(0.3f);
+            Run(0.3f);
             boxes.lootBoxPanel->doneButton->onClick.Raise();
         }
-        loop.Run(1);
+        Run(1);
     };
     boxes.InternalShow(record({"one", "broken"}));
-    loop.Run(0.1f);
+    Run(0.1f);
     boxes.InternalShow(record({"one", "broken", "new"}));  // one has arrived meanwhile
     open(3);
     EXPECT_EQ(std::exchange(story, {}), "one broken new closed ");
@@ -175,14 +183,14 @@ TEST_F(DialogsTest, BoxesAreOpenedOneAfterTheOther) {
     EXPECT_FALSE(boxes.IsShown() || boxes.Object().IsActive());
 
     boxes.InternalShow(record({}));  // nothing to open
-    loop.Run(0.5f);
+    Run(0.5f);
     EXPECT_EQ(std::exchange(story, {}), "closed ");
     EXPECT_FALSE(boxes.IsShown() || boxes.Object().IsActive());
 
     boxes.InternalShow(record({"one", "two"}));
     open(1);
     boxes.Hide().Forget();  // from outside
-    loop.Run(0.5f);
+    Run(0.5f);
     EXPECT_EQ(story, "one closed ");
 }
 

@@ -140,9 +140,9 @@ void DrawnDelivery(benchmark::State& state) {
 }
 BENCHMARK(DrawnDelivery)->Iterations(1)->Unit(benchmark::kSecond)->UseRealTime();
 
-/// Levels of all worlds and the menu's large screens in turn: memory stays within 350 MB.
+/// Levels of four worlds and the menu's large screens in turn: memory stays within 350 MB. More rounds bring nothing new.
 void DrawnMixedPlay(benchmark::State& state) {
-    constexpr int levels = 12;
+    constexpr int levelsBetween = 9;
     for (auto _ : state) {
         DrawnGame game(R"({"Resources":{"Coins":1240},"Progress":{"GameLevel":39}})");
         auto& home = *MvvmRepo::GetScreen<HomeScreen>();
@@ -154,8 +154,8 @@ void DrawnMixedPlay(benchmark::State& state) {
             game.Rest(0.7);
             most = std::max(most, MegabytesOf("self"));
         };
-        for (int level = 0; level < levels; ++level) {
-            run.StartLevel(level * 3).Forget();
+        for (std::size_t round = 0; round < menus.size(); ++round) {
+            run.StartLevel(static_cast<int>(round) * levelsBetween).Forget();
             game.WaitFor([&] { return run.IsDriving(); }, 6);
             look();
             for (int frame = 0; frame < 200; ++frame) game.Frame(0.05f);
@@ -163,10 +163,13 @@ void DrawnMixedPlay(benchmark::State& state) {
             run.LeaveForHome().Forget();
             game.WaitFor([&] { return home.CanBeTouched(); }, 6);
             look();
-            run.GetRouter().ChangeState(menus[static_cast<std::size_t>(level) % menus.size()]);
+            if (auto* greeting = dynamic_cast<Common::IModal*>(MvvmRepo::TopView())) greeting->Close();
+            run.GetRouter().ChangeState(menus[round]);
             look();
             run.GetRouter().ChangeState(&home);
+            game.WaitFor([&] { return home.CanBeTouched(); }, 6);
             look();
+            if (auto* greeting = dynamic_cast<Common::IModal*>(MvvmRepo::TopView())) greeting->Close();
         }
         state.counters["memory_mb"] = most;
         state.counters["longest_ms"] = game.longest;

@@ -4,6 +4,8 @@
 
 #include "Common/MVVMBase/MvvmRepo.h"
 #include "Engine/Basics/Log.h"
+#include "Engine/Graphics/ArtPages.h"
+#include "Engine/Interface/Image.h"
 
 namespace Larkspur::Common {
 
@@ -55,6 +57,8 @@ Task<bool> View::Toggle(bool isShown, bool instant) {
     if (!hidesUnheardShow) Attempt([this] { onToggle.Raise(*this); });
 
     if (isShown) {
+        co_await ArtPage::LoadAhead(Image::TexturesOf(Object(), false));  // its data has brought pictures that nobody could know of
+        if (change != _change) co_return true;
         Object().SetActive(false);  // it may not have left yet: it comes anew, and on top
         Object().SetActive(true);
         box.takesPresses = _isShown && TakesPressesWhileComing();

@@ -20,8 +20,9 @@ std::vector<ArtPage*> loadedPages;
 long artFrame = 0;
 int loadsAhead = 0;
 
-constexpr int framesUntilSeen = 300;  // till then pages loaded ahead count as newer than what is seen now: they must not make room for each other
-constexpr int framesOfOldScreen = 30;  // which may draw the same pages for a while
+// Pages loaded ahead must not make room for each other: they count as seen while the others are on their way, and until their screen has come.
+constexpr int framesOfLoading = 300;
+constexpr int framesUntilSeen = 60;
 
 struct CountedLoad {
     CountedLoad() { ++loadsAhead; }
@@ -41,11 +42,12 @@ std::shared_ptr<Texture> ArtPage::Of(const Sprite& sprite) {
 }
 
 Task<> ArtPage::LoadAhead(std::vector<Texture*> textures) {
-    std::vector<ArtPage*> missing;
+    std::vector<ArtPage*> pages, missing;
     for (auto* texture : textures) {
         auto* page = dynamic_cast<ArtPage*>(texture);
         if (!page || !Window::HasGraphics()) continue;
-        page->_lastFrame = artFrame + framesUntilSeen;
+        pages.push_back(page);
+        page->_lastFrame = artFrame + framesOfLoading;
         if (!page->Texture::Handle() && std::ranges::find(missing, page) == missing.end()) missing.push_back(page);
     }
     const CountedLoad counted;
@@ -61,6 +63,7 @@ Task<> ArtPage::LoadAhead(std::vector<Texture*> textures) {
             // whoever draws it hears why
         }
     }
+    for (auto* page : pages) page->_lastFrame = artFrame + framesUntilSeen;
 }
 
 Task<> ArtPage::Load() {
@@ -71,7 +74,18 @@ Task<> ArtPage::Load() {
 
 bool ArtPage::IsLoadingAhead() { return loadsAhead > 0; }
 
-void ArtPage::StartFrame() { ++artFrame; }
+void ArtPage::StartFrame() {
+    if (MemoryInUse() > MemoryBudget) ReleaseOldest();  // one a frame: nobody notices
+    ++artFrame;
+}
+
+bool ArtPage::ReleaseOldest() {
+    const auto oldest = std::ranges::min_element(loadedPages, {}, &ArtPage::_lastFrame);
+    if (oldest == loadedPages.end() || (*oldest)->_lastFrame >= artFrame) return false;
+    (*oldest)->Release();
+    loadedPages.erase(oldest);
+    return true;
+}
 
 void ArtPage::ReleaseUnseen() {
     std::erase_if(loadedPages, [](ArtPage* page) {
@@ -92,7 +106,7 @@ Task<> ArtPage::GiveMemoryBack() {
 
 unsigned ArtPage::Handle() {
     if (Texture::Handle() == 0 && Window::HasGraphics()) Place({.pixels = Unpack()});
-    if (_lastFrame < artFrame + framesUntilSeen - framesOfOldScreen) _lastFrame = artFrame;
+    _lastFrame = std::max(_lastFrame, artFrame);
     return Texture::Handle();
 }
 
@@ -120,11 +134,7 @@ void ArtPage::Place(const Content& content) {
     if (content.window != Window::Number()) return;  // it is loaded when it is drawn
     std::erase(loadedPages, this);
     Release();  // it may have been drawn before the worker was done
-    while (MemoryInUse() + SizeOf(Levels) > MemoryBudget && !loadedPages.empty()) {
-        const auto oldest = std::ranges::min_element(loadedPages, {}, &ArtPage::_lastFrame);
-        if ((*oldest)->_lastFrame >= artFrame) break;
-        (*oldest)->Release();
-        loadedPages.erase(oldest);
+    while (MemoryInUse() + SizeOf(Levels) > MemoryBudget && ReleaseOldest()) {
     }
     if (content.handle) Take(content.handle, Levels);
     else Create(content.pixels.get(), Levels, _isTile);

@@ -43,6 +43,8 @@ private:
     std::shared_ptr<const char[]> Unpack() const;
     Content LoadBesideTheGame() const;
     void Place(const Content& content);
+    /// The page that has not been seen for the longest time; false if the last picture needs all.
+    static bool ReleaseOldest();
     /// Beside the game; several may ask for it at a time.
     Task<> Load();
 

@@ -17,7 +17,7 @@ bool IsOutside(std::span<const Vector3> places) {
 
 /// Beyond all four corners of the picture.
 bool CoversPicture(const Corners& places) {
-    constexpr float edge = 1 - 1e-5f;  // far less than a pixel
+    constexpr float edge = 1 - 5e-5f;  // far less than a pixel, and more than what gets lost in a chain of rectangles
     unsigned corners = 0;
     for (const auto& p : places) {
         if (std::min(std::abs(p.x), std::abs(p.y)) >= edge && std::abs(p.z) <= 1) corners |= 1u << ((p.x > 0 ? 1 : 0) + (p.y > 0 ? 2 : 0));

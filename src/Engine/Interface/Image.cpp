@@ -47,10 +47,12 @@ bool IsCircular(FillDirection direction) { return direction >= FillDirection::Cl
 
 }  // namespace
 
-std::vector<Texture*> Image::TexturesOf(const SceneObject& object) {
+std::vector<Texture*> Image::TexturesOf(const SceneObject& object, bool hiddenToo) {
     std::vector<Texture*> textures;
-    for (const auto* image : object.GetComponentsInChildren<Image>(true)) {
-        if (image->IsEnabled() && image->sprite && image->sprite->texture) textures.push_back(image->sprite->texture.get());
+    const auto* image = object.GetComponent<Image>();
+    if (image && image->IsEnabled() && image->sprite && image->sprite->texture) textures.push_back(image->sprite->texture.get());
+    for (const auto& child : object.Children()) {
+        if (hiddenToo || child->IsActiveSelf()) std::ranges::copy(TexturesOf(*child, hiddenToo), std::back_inserter(textures));
     }
     return textures;
 }

@@ -28,8 +28,8 @@ public:
     /// Shows another sprite for a while, as a pressed button does; none ends it.
     void Disguise(Asset<Sprite> disguise) { _disguise = std::move(disguise); }
 
-    /// Of all images below an object, also of those that are not shown yet: to be loaded ahead.
-    static std::vector<Texture*> TexturesOf(const SceneObject& object);
+    /// Of all images on and below an object, to be loaded ahead; `hiddenToo`: also of those that will not be seen with it.
+    static std::vector<Texture*> TexturesOf(const SceneObject& object, bool hiddenToo = true);
 
     void Draw(Painter& painter) override;
     /// What the fill leaves of its rectangle.

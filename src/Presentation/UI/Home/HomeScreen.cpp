@@ -105,7 +105,7 @@ void HomeScreen::ShowGarage(bool isAwake) {
 
 /// While the garage wakes up, neither it nor the top bar can be touched.
 Task<> HomeScreen::PlayShowAnimation(bool instantShow) {
-    if (instantShow || IsStartingGame()) co_return;
+    if (instantShow || !IsShown() || IsStartingGame()) co_return;  // whoever left while it faded in has another top bar before him
     Layout->ToggleInteraction(false);
     co_await WaitUntil([this] { return animator->Progress() >= 1 || !IsShown(); });
     Layout->ToggleInteraction(true);

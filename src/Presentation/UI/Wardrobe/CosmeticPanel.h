@@ -40,6 +40,7 @@ public:
 
 protected:
     void OnInitialize() override;
+    void OnStartHiding() override { ++_reveal; }  // nobody waits for the other icons
 
 private:
     const std::vector<InterfaceAdapter::CosmeticsGroupView>& GroupsOf(Shared::CosmeticType cosmeticType) const;
