@@ -89,7 +89,6 @@ TEST_F(CampaignTest, LeadsNewPlayersFromStepToStep) {
     Reach("the second road", [] { return Run().IsDriving(); });
     EXPECT_NE(worn(), before);
     Reach("home with all its doors", [] { return Save().Progress.GameLevel == 2 && IsAt(Home()); });
-    EXPECT_TRUE(Home().mapNotificationObject->IsActive());
 
     const auto part = std::ranges::find_if(Home().carPartButtons, [](const auto& button) { return button->notificationObject->IsActive(); });
     ASSERT_NE(part, Home().carPartButtons.end());
@@ -99,19 +98,19 @@ TEST_F(CampaignTest, LeadsNewPlayersFromStepToStep) {
     Choose("its card", Home().nextUpgradeCard->button);
     Reach("the upgrade", [&] { return level() > levelBefore; });
 
-    // The way from a result leads over the map when something waits there.
-    int boxes = 0;
-    MvvmRepo::GetModal<LootBoxModal>()->onShow.Subscribe(boxes, [&] { ++boxes; });
-    Reach("the medal of the first chapter", [] { return MvvmRepo::GetModal<AchievementModal>()->CanBeTouched(); });
-    EXPECT_EQ(Save().Progress.GameLevel, 5);
-    EXPECT_EQ(boxes, 2);
+    Reach("the chapter's end", [] { return Save().Progress.GameLevel == 5; });
     Reach("the second chapter", [] { return Run().IsDriving() && Run().LevelIndex() == 5; });
     Choose("a pause", Run().hudPanel->pauseButton);
     Choose("the way home", Run().pausePanel->homeButton);
     Reach("home", [] { return Home().CanBeTouched(); });
-    EXPECT_FALSE(Home().mapNotificationObject->IsActive());
+    EXPECT_TRUE(Home().mapNotificationObject->IsActive());
 
     Choose("the map", Home().mapButton);
+    const auto& medal = *MvvmRepo::GetModal<AchievementModal>();
+    int boxes = 0;
+    MvvmRepo::GetModal<LootBoxModal>()->onShow.Subscribe(boxes, [&] { ++boxes; });
+    Reach("the medal", [&] { return medal.CanBeTouched(); });
+    EXPECT_EQ(boxes, 2);
     Choose("the gallery", MvvmRepo::GetScreen<MapScreen>()->mapPanel->galleryButton);
     const auto& gallery = *MvvmRepo::GetScreen<AchievementGalleryScreen>();
     Reach("the medal on its quilt", [&] { return IsAt(gallery) && gallery.countText->Shown() == "1 / 8"; });
@@ -119,7 +118,7 @@ TEST_F(CampaignTest, LeadsNewPlayersFromStepToStep) {
     ExpectNoErrors();
 }
 
-/// All other chapters in one go, and then the box that waits behind the last.
+/// All other chapters in one go, and then every box that has waited on the map.
 TEST_F(CampaignTest, GoesOnToItsEnd) {
     Start(R"({"Progress":{"GameLevel":5},"Upgrades":{"CarParts":{"EngineLevel":8,"HandlingLevel":8,"SuspensionLevel":8,"GripLevel":8}}})");
     const int levels = MvvmRepo::GameDesignConfig().LevelConfig.LevelsCount();

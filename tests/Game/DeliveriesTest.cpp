@@ -332,7 +332,7 @@ TEST_F(DeliveriesTest, ShowTheirStarsFirst) {
 
 /// The next road waits until the player has seen what was in an offer.
 TEST_F(DeliveriesTest, LeaveTimeForAnOffer) {
-    Player player(8);
+    Player player(6);
     auto& wallet = *InterfaceAdapter::AppServices::Get<Application::UserService>();
     wallet.IncreaseResource(Core::UserSoftCurrencies::Gem, 50, Core::GameDomains::Shop, Core::GameResourceDomain::Shop).Forget();
     player.Play();

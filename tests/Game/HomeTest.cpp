@@ -2,7 +2,6 @@
 
 #include <source_location>
 
-#include "Application/Rewards/LiveOpsService.h"
 #include "Application/Shop/UpgradeService.h"
 #include "Application/Shop/UserService.h"
 #include "Common/MVVMBase/Router.h"
@@ -10,7 +9,6 @@
 #include "InterfaceAdapter/Shop/UpgradeController.h"
 #include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/Modals/BaseModal.h"
-#include "Presentation/UI/Rewards/VipScreen.h"
 #include "Presentation/UI/Run/GameplayScreen.h"
 #include "Presentation/UI/Shop/ShopScreen.h"
 #include "Presentation/UI/Startup.h"
@@ -89,18 +87,6 @@ TEST_F(HomeTest, ProposesOneThingAtATimeAndNoneAfterPlay) {
         EXPECT_NE(NameOfTop(), "DailyRewardModal");
         return run.CanBeTouched() && NameOfTop() == "GameplayScreen";
     });
-}
-
-/// The VIP road has presents for everybody, and who has no pass would never look there.
-TEST_F(HomeTest, TellsOfPresentsOnTheVipRoad) {
-    Start(returningPlayer);
-    EXPECT_TRUE(Home().vipNotificationObject->IsActive());
-    for (int step = 0; step <= Save().Progress.GameLevel; ++step) EXPECT_TRUE(InterfaceAdapter::AppServices::Get<Application::LiveOpsService>()->TryClaimFreeRouteReward(step).GetResult());
-    Home().vipButton->Tap();
-    WaitFor([] { return MvvmRepo::GetScreen<VipScreen>()->CanBeTouched(); });
-    Press(Key::Escape);
-    WaitFor([] { return Home().CanBeTouched(); });
-    EXPECT_FALSE(Home().vipNotificationObject->IsActive());
 }
 
 TEST_F(HomeTest, RaisesPartsOncePerPriceThatWasRead) {

@@ -72,7 +72,6 @@ public:
     std::vector<Core::RouteReward> FetchVipRouteRewards(const Core::UserData& userData) const;
     std::vector<Core::RouteReward> FetchRouteDepotRewards(const Core::UserData& userData) const;
     bool CanClaimRouteDepot(int routeRewardIndex, int gameLevel) const;
-    bool HasRouteRewardToClaim(const Core::UserData& userData) const;
     Engine::Task<bool> TryClaimFreeRouteReward(int routeRewardIndex);
     Engine::Task<bool> TryClaimVipRouteReward(int routeRewardIndex);
     Engine::Task<bool> TryClaimDepotRouteReward(int routeRewardIndex);

@@ -51,12 +51,6 @@ std::vector<RouteReward> LiveOpsService::FetchFreeRouteRewards(const UserData& u
 std::vector<RouteReward> LiveOpsService::FetchVipRouteRewards(const UserData& userData) const { return FetchRoute(VipRewardType::Vip, userData); }
 std::vector<RouteReward> LiveOpsService::FetchRouteDepotRewards(const UserData& userData) const { return FetchRoute(VipRewardType::Depot, userData); }
 
-bool LiveOpsService::HasRouteRewardToClaim(const UserData& userData) const {
-    return std::ranges::any_of(EnumValues<VipRewardType>(), [&](VipRewardType route) {
-        return std::ranges::any_of(FetchRoute(route, userData), [](const RouteReward& step) { return step.User.RouteState == RouteState::Unlocked; });
-    });
-}
-
 Task<bool> LiveOpsService::TryClaimFreeRouteReward(int routeRewardIndex) { return TryClaimRouteReward(VipRewardType::Free, routeRewardIndex); }
 Task<bool> LiveOpsService::TryClaimVipRouteReward(int routeRewardIndex) { return TryClaimRouteReward(VipRewardType::Vip, routeRewardIndex); }
 Task<bool> LiveOpsService::TryClaimDepotRouteReward(int routeRewardIndex) { return TryClaimRouteReward(VipRewardType::Depot, routeRewardIndex); }

@@ -44,9 +44,6 @@ struct UserData {
 
     std::shared_ptr<const Engine::Value> Document;  // that it was read from, for what this version does not know
 
-    /// A box or a medal that the player has not seen yet.
-    bool HasNewsOnMap() const { return Progress.IsReadyLevelLootBox || Achievements.GetLatestAchievementIfNotificationActive(); }
-
     /// Decides between two copies: levels first, then deliveries, then parcels, then the later save. A game level above the highest
     /// counts as the highest.
     bool HasMoreProgressThan(const UserData& other, int highestGameLevel = std::numeric_limits<int>::max()) const;

@@ -52,12 +52,13 @@ Task<HomeViewModel> HomePresenter::Fetch() {
     model.ViewLiveOps = co_await FetchLiveOps(gameLevel);
 
     const auto dto = co_await Service<Application::CustomizeService>().GetCosmeticDto();
-    model.ViewHomeNotifications = {.HasCustomizeNotification = dto.AnyNewCosmetics, .HasMapNotification = user->HasNewsOnMap()};
+    model.ViewHomeNotifications = {.HasCustomizeNotification = dto.AnyNewCosmetics,
+                                   .HasMapNotification = user->Progress.IsReadyLevelLootBox ||
+                                                         user->Achievements.GetLatestAchievementIfNotificationActive()};
     model.ViewUserData = {.GameLevel = gameLevel, .CurrentCarCosmetics = dto.CurrentCosmeticData};
     model.ViewUpdate = {.IsForceUpdateAvailable = design.AppUpdateConfig.ShouldShowForceUpdate(),
                         .IsSoftUpdateAvailable = !Service<LiveOpsService>().SoftUpdateNotified && design.AppUpdateConfig.ShouldShowSoftUpdate(),
                         .UpdateLink = design.AppUpdateConfig.UpdateLink};
-    model.ViewHomeNotifications.HasVipNotification = Service<LiveOpsService>().HasRouteRewardToClaim(*user);
     model.ViewHomeButtons = {.IsCustomizeButtonEnabled = gameLevel > 0,
                              .IsVipButtonEnabled = !isFirstSession,
                              .IsLevelUpButtonEnabled = !isFirstSession,

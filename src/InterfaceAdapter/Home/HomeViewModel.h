@@ -9,7 +9,6 @@ namespace Larkspur::InterfaceAdapter {
 struct ViewHomeNotifications {
     bool HasCustomizeNotification = false;  // new clothes in the wardrobe
     bool HasMapNotification = false;        // a box or a medal waits on the map
-    bool HasVipNotification = false;        // something can be claimed on the VIP road, with or without the pass
 };
 
 struct ViewUserData {

@@ -26,14 +26,12 @@ Task<DeliveryViewModel> DeliveryPresenter::Fetch() {
                                 .CollectedStars = levels.NewCollectedStarsCount(),
                                 .BestTime = Format("{0:F1}", best ? best->BestCompletionTime : 0.0f),
                                 .SlotMachineRewardsView = std::move(slotMachine),
-                                .RoadCoins = static_cast<int>(run.CollectedCoins()),
                                 .StuntFlips = stunts.Flips,
                                 .StuntAirtime = stunts.Airtime,
                                 .StuntPerfectLandings = stunts.PerfectLandings,
                                 .StuntCoins = stunts.Coins,
                                 .CleanDeliveryBonus = levels.CleanDeliveryBonus(),
-                                .ShouldReturnHome = levels.ShouldReturnHomeAfterLevel(level),
-                                .HasNewsOnMap = user->HasNewsOnMap()};
+                                .ShouldReturnHome = levels.ShouldReturnHomeAfterLevel(level)};
 }
 
 Task<SlotMachineRewardsView> DeliveryPresenter::MapSlotMachine(std::vector<Core::SlotItemConfig> slotMachineItems, int nextLevel) {

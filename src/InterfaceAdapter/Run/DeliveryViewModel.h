@@ -26,14 +26,12 @@ struct DeliveryViewModel : Common::ViewModel {
     int CollectedStars = 0;  // by this delivery
     std::string BestTime;    // "12.3"
     InterfaceAdapter::SlotMachineRewardsView SlotMachineRewardsView;
-    int RoadCoins = 0;  // picked up on the way
     int StuntFlips = 0;
     float StuntAirtime = 0;
     int StuntPerfectLandings = 0;
     int StuntCoins = 0;
     int CleanDeliveryBonus = 0;
     bool ShouldReturnHome = false;  // instead of driving on
-    bool HasNewsOnMap = false;      // a box or a medal: the way on leads there
 };
 
 }  // namespace Larkspur::InterfaceAdapter

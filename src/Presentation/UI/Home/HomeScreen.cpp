@@ -165,7 +165,6 @@ void HomeScreen::UpdateView() {
     endlessButton->Object().SetActive(buttons.IsEndlessButtonEnabled);
     customizeNotificationObject->SetActive(Model.ViewHomeNotifications.HasCustomizeNotification);
     mapNotificationObject->SetActive(Model.ViewHomeNotifications.HasMapNotification);
-    vipNotificationObject->SetActive(Model.ViewHomeNotifications.HasVipNotification);
 }
 
 Task<> HomeScreen::HandleLuckyBrambleTimer() {

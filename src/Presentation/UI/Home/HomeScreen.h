@@ -22,7 +22,7 @@ public:
     Engine::Ref<Engine::SceneObject> carPanel, homePanel;  // the van with all that belongs to it, and the controls before it
     Engine::Ref<UIVehicle> uiVehicle;
     Engine::Ref<Engine::Button> playButton, mapButton, customizeButton, vipButton, shopButton, endlessButton, luckyBrambleButton;
-    Engine::Ref<Engine::SceneObject> customizeNotificationObject, mapNotificationObject, vipNotificationObject;
+    Engine::Ref<Engine::SceneObject> customizeNotificationObject, mapNotificationObject;
     Engine::Ref<Engine::Text> luckyBrambleTimerText;
     Engine::Ref<Engine::Animator> luckyBrambleBump;  // moves the wheel while it can be spun
     Engine::Ref<HomeFreeBoxButton> freeBoxButton;
@@ -36,7 +36,7 @@ public:
     DESCRIBE_DERIVED(HomeScreen, View, animator, background, carPanel, homePanel, uiVehicle, playButton, mapButton, customizeButton, vipButton, shopButton, endlessButton, luckyBrambleButton,
                      customizeNotificationObject, mapNotificationObject, luckyBrambleTimerText, luckyBrambleBump, freeBoxButton, carPartButtons, nextUpgradeCard,
                      dismissUpgradeCardButton, garageViewport, bannerSafeArea, playPokeyPointer, customizePokeyPointer, upgradePokeyPointer,
-                     upgradeCardPokeyPointer, vipNotificationObject)
+                     upgradeCardPokeyPointer)
 
     /// Closes the card; without one it asks whether to leave the game.
     bool GoBack() override;

@@ -56,7 +56,6 @@ std::string DeliveryPanel::GetStuntSummaryText(const DeliveryViewModel& model) {
         for (auto space = part.find(' '); space != std::string::npos; space = part.find(' ', space)) part.replace(space, 1, "\u00A0");
         summary += (summary.empty() ? "" : " · ") + part;
     };
-    add("delivery_road", model.RoadCoins);
     add("delivery_stunts", model.StuntCoins);
     add(model.StuntFlips == 1 ? "delivery_flip" : "delivery_flips", model.StuntFlips);
     add("delivery_airtime", model.StuntAirtime);

@@ -12,7 +12,6 @@
 #include "InterfaceAdapter/Run/TutorialController.h"
 #include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/MainLayout.h"
-#include "Presentation/UI/Map/MapScreen.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
 #include "Presentation/UI/Modals/WaitBehind.h"
 #include "Presentation/UI/Outside/AdvertLoadingModal.h"
@@ -87,8 +86,6 @@ Task<> DeliveryScreen::GoToNextLevel() {
         LogError("[DeliveryScreen] Next level index {0} is out of range (count={1}).", next, levels.LevelsCount());
         GetController<CrashlyticsController>()->LogScreenButton("DeliveryScreen", "Next_OutOfRange");
         Router().ChangeState<HomeScreen>();
-    } else if (Model.HasNewsOnMap) {
-        Router().ChangeState<MapScreen>();  // its Play leads on
     } else if (!co_await Common::MvvmRepo::GetScreen<GameplayScreen>()->StartLevel(next)) {
         GetController<CrashlyticsController>()->LogScreenButton("DeliveryScreen", "Next_StartFailed");
     }
