@@ -118,7 +118,7 @@ DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, const DriveOption
     CameraLog cameraLog;
     const auto waters = WatersOf(testDrive.course);
     float lull = 0, flight = 0;
-    bool isOver = false;
+    bool isOver = false, isShot = false;
     const auto tell = [&](const std::string& what) {
         if (options.isTold) std::printf("%7.1f s  at %5.1f, %4.1f fast: %s\n", run.Properties().ElapsedTime(), van.GetPosition().x, van.GetVelocity().Length(), what.c_str());
     };
@@ -149,6 +149,11 @@ DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, const DriveOption
         if (time >= delay) driver.Drive();
         loop.Step(frame);
         if (options.usesBoosters) UseBoosters(run, time);
+        if (options.shot && !isShot && van.GetPosition().x >= options.shot->x) {
+            isShot = true;
+            run.Actions().ActivateBooster(options.shot->booster);
+            tell("fired the booster");
+        }
         result.topSpeed = std::max(result.topSpeed, van.GetVelocity().x);
         cameraLog.Watch();
         constexpr float hop = 0.4f;  // a shorter one is no event

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -21,12 +22,19 @@ struct DriveResult {
     bool IsFinished() const { return std::string_view(end) == "finished"; }
 };
 
+/// A booster that is fired as soon as the van comes to a place.
+struct BoosterShot {
+    Shared::BoosterType booster = Shared::BoosterType::TurboBoost;
+    float x = 0;
+};
+
 struct DriveOptions {
     DrivingStyle style = DrivingStyle::Careful;
     std::uint64_t seed = 1;    // one seed always gives the same drive; each sets off at another moment, so that what swings stands elsewhere
     std::string recording;     // a file for its sound, with the music
     std::string onlyGroup;     // of the mixer: nothing else is heard
     bool usesBoosters = false;  // one after the other
+    std::optional<BoosterShot> shot;
     bool isTold = false;       // prints where the van flew, landed and lost parcels
 };
 

@@ -10,6 +10,8 @@
 //   course-driver practice --record drive.wav    and how it sounded, with the music
 //   course-driver practice --record drive.wav --hear Engine    one group of the mixer alone
 //   course-driver practice --boosters  all four, one after the other
+//   course-driver practice --booster TurboBoost 120    this one, when the van comes to 120
+//   course-driver practice --boosters-everywhere       a turbo or a jump at every place of the road, and tells where it costs more than two parcels
 //   course-driver --levels             the campaign, with the stack and the usual parts of each level, by players of all habits
 //   course-driver --levels 2-4 3 dunes      the same for a level, a chapter and the level on a course
 //   course-driver --levels 2 --style HoldsGas --style Careful --drives 100    by these two, a hundred times each; usually it is 20
@@ -25,6 +27,7 @@
 #include "Game/Game.h"
 #include "Presentation/GameDesign/GameDesignStartupConfig.h"
 #include "Shared/Course/CourseFile.h"
+#include "tools/driver/BoosterTrial.h"
 #include "tools/driver/CourseDrive.h"
 #include "tools/driver/HoleTrial.h"
 #include "tools/driver/LevelTrial.h"
@@ -76,7 +79,7 @@ int main(int count, char** arguments) {
         std::string stack;
         int weeks = 0;
         Tools::LevelTrialOptions trial;
-        bool isCampaign = false, triesHoles = false;
+        bool isCampaign = false, triesHoles = false, triesBoosters = false;
         std::vector<std::string> words(arguments + 1, arguments + count);
         for (std::size_t index = 0; index < words.size(); ++index) {
             const auto& word = words[index];
@@ -88,6 +91,11 @@ int main(int count, char** arguments) {
             else if (word == "--record") options.recording = next();
             else if (word == "--hear") options.onlyGroup = next();
             else if (word == "--boosters") options.usesBoosters = true;
+            else if (word == "--booster") {
+                const auto booster = Engine::EnumFromName<Shared::BoosterType>(next());
+                if (!booster) throw std::invalid_argument("there is no such booster");
+                options.shot = {*booster, std::stof(next())};
+            } else if (word == "--boosters-everywhere") triesBoosters = true;
             else if (word == "--tell") options.isTold = true;
             else if (word == "--levels") isCampaign = true;
             else if (word == "--holes") triesHoles = true;
@@ -111,15 +119,27 @@ int main(int count, char** arguments) {
 
         if (triesHoles) return TryHolesOf(courses, testDrive) ? 0 : 1;
 
+        const auto loadLevel = [&](const std::string& course) {
+            const auto level = FindLevel(course);
+            testDrive.course = course;
+            if (!stack.empty() || level) testDrive.stack = FindStack(stack.empty() ? level->StackID : stack);
+            return level;
+        };
+        bool areAllFinished = true;
+        if (triesBoosters) {
+            for (const auto& course : courses) {
+                loadLevel(course);
+                areAllFinished = Tools::TryBoosters(testDrive, trial.atOnce) && areAllFinished;
+            }
+            return areAllFinished ? 0 : 1;
+        }
+
         constexpr int bestParts = 25;
         const int usualParts = testDrive.partLevel;
-        bool areAllFinished = true;
         std::printf("%-20s %6s %6s %5s %6s %5s %5s %6s %7s %5s  %s\n", "course", "length", "time", "stars", "air", "lull", "sight", "top", "parcels", "flips", "end");
         for (const auto& course : courses) {
-            testDrive.course = course;
             testDrive.partLevel = course.starts_with("late-") ? bestParts : usualParts;  // so far out on the endless road every van has them
-            const auto level = FindLevel(course);
-            if (!stack.empty() || level) testDrive.stack = FindStack(stack.empty() ? level->StackID : stack);
+            const auto level = loadLevel(course);
             const auto result = Tools::DriveCourse(testDrive, options);
             std::printf("%-20s %6.0f %6.1f %5s %6.1f %5.1f %5.1f %6.1f %7d %5d  %s\n", course.c_str(), result.distance, result.time,
                         level ? std::to_string(Tools::StarsOf(*level, result)).c_str() : "-", result.airTime, result.longestLull, result.latestSight, result.topSpeed,

@@ -1,5 +1,6 @@
 #include "CrestlineSystem/Map/Obstacles/Platforms.h"
 
+#include "Engine/Scenes/Layers.h"
 #include "Engine/Time/GameTime.h"
 
 namespace Larkspur::CrestlineSystem {
@@ -17,6 +18,8 @@ void HangingPlatform::Generate() {
     auto& body = *platform->Object().GetComponent<Engine::Rigidbody>();
     body.SetMass(Record().mass);
     body.SetAngularDamping(Record().angularDrag);
+    constexpr float lightestRoad = 100;  // what weighs less than the van does not carry it
+    platform->Object().layer = Engine::LayerNumber(Record().mass < lightestRoad ? "Beam" : "Obstacle");
 }
 
 void HangingPlatform::ReSetup() {
