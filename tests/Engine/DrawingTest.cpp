@@ -277,6 +277,17 @@ TEST(ArtPage, GivesBackWhatIsBeyondTheBudget) {
     EXPECT_LE(Texture::MemoryInUse(), ArtPage::MemoryBudget);
 }
 
+TEST(ArtPage, ShowsNothingWhereItsFileIsMissing) {
+    MainLoop loop;
+    loop.Add<Renderer>(SharedWindow());
+    auto& shown = Show("backgrounds/green", {0, 0});
+    auto lost = *shown.sprite;
+    lost.texture = std::make_shared<ArtPage>("no-such-page", BakedArt::Page{.width = 64, .height = 64}, false);
+    shown.sprite = Asset(std::make_shared<Sprite>(lost));
+    const auto picture = TakePicture();
+    EXPECT_TRUE(std::ranges::all_of(picture.pixels, [&](const auto& pixel) { return pixel == picture.pixels.front(); }));
+}
+
 TEST(Window, EndsTheGameWhenItIsClosed) {
     MainLoop loop;
     SDL_Event close{};

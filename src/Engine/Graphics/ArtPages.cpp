@@ -10,6 +10,7 @@
 #endif
 
 #include "Engine/Assets/Files.h"
+#include "Engine/Basics/Log.h"
 #include "Engine/Graphics/Window.h"
 #include "Engine/Tasks/FrameWait.h"
 
@@ -57,11 +58,7 @@ Task<> ArtPage::LoadAhead(std::vector<Texture*> textures) {
     std::vector<Task<>> started;
     for (std::size_t index = 0; index < missing.size(); ++index) {
         while (started.size() < std::min(missing.size(), index + atOnce)) started.push_back(missing[started.size()]->Load());
-        try {
-            co_await started[index];
-        } catch (const DataError&) {
-            // whoever draws it hears why
-        }
+        co_await started[index];
     }
     for (auto* page : pages) page->_lastFrame = artFrame + framesUntilSeen;
 }
@@ -112,12 +109,16 @@ unsigned ArtPage::Handle() {
 
 std::shared_ptr<const char[]> ArtPage::Unpack() const {
     const auto path = BakedFolder() / (_name + ".zst");
-    const auto packed = ReadFile(path);
     const auto size = SizeOf(Levels);
     const std::shared_ptr<char[]> pixels(new char[size]);  // a vector would clear them first
-    if (ZSTD_decompress(pixels.get(), size, packed.data(), packed.size()) != size) {
-        throw DataError(path.string(), "", "is damaged. Delete its folder: the next build bakes it anew");
+    try {
+        const auto packed = ReadFile(path);
+        if (ZSTD_decompress(pixels.get(), size, packed.data(), packed.size()) == size) return pixels;
+        LogError("{0} is damaged, so its pictures are missing. Delete its folder: the next build bakes it anew", path.string());
+    } catch (const DataError& error) {
+        LogError("{0}", error.what());
     }
+    std::fill_n(pixels.get(), size, '\0');
     return pixels;
 }
 

@@ -29,7 +29,7 @@ public:
     static Task<> GiveMemoryBack();
 
     ArtPage(std::string name, const BakedArt::Page& page, bool isTile);
-    /// Throws DataError when the page is missing or damaged.
+    /// A missing or damaged page shows nothing, and the log says why.
     unsigned Handle() override;
 
 private:
