@@ -70,9 +70,19 @@ Shared::CosmeticType CustomizeService::GetCosmeticTypeFromId(const std::string& 
 }
 
 Task<std::string> CustomizeService::FindRandomUnownedIdByRarity(Rarity rarity) {
-    const auto user = co_await _userRepository->Load();
-    const auto item = MissingCosmetics(Catalogue(), *user).Draw({rarity});
-    co_return item ? std::visit([](auto each) { return CosmeticId(each); }, *item) : Catalogue().FindSet<Shared::SkinItems>(Rarity::Epic)->Elements.front().Id();
+    std::vector<std::vector<std::string>> kinds;
+    const auto add = [&](const auto& items) {
+        if (items.empty()) return;
+        auto& ids = kinds.emplace_back();
+        for (const auto item : items) ids.push_back(CosmeticId(item));
+    };
+    add(co_await GetUnownedByRarity<Shared::WheelItems>(rarity));
+    add(co_await GetUnownedByRarity<Shared::SkinItems>(rarity));
+    add(co_await GetUnownedByRarity<Shared::TrailItems>(rarity));
+    add(co_await GetUnownedByRarity<Shared::TopperItems>(rarity));
+    if (kinds.empty()) co_return Catalogue().FindSet<Shared::SkinItems>(Rarity::Epic)->Elements.front().Id();
+    const auto drawFrom = [](const auto& list) { return list[static_cast<std::size_t>(Randomness().Integer(static_cast<int>(list.size())))]; };
+    co_return drawFrom(drawFrom(kinds));
 }
 
 }  // namespace Larkspur::Application

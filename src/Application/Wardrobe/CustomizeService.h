@@ -1,6 +1,5 @@
 #pragma once
 #include "Application/Abstraction/AppService.h"
-#include "Application/Rewards/CosmeticGifts.h"
 #include "Application/Wardrobe/CosmeticDto.h"
 #include "Persistence/Repositories/UserRepository.h"
 
@@ -38,12 +37,15 @@ public:
     /// None for a text that is no id.
     static Shared::CosmeticType GetCosmeticTypeFromId(const std::string& id);
 
-    /// None when everything is owned.
+    /// In the catalogue's order.
     template <class TItem>
-    Engine::Task<std::optional<TItem>> FindRandomUnowned() {
-        const auto user = co_await _userRepository->Load();
-        const auto item = MissingCosmetics(Catalogue(), *user).Draw(Engine::EnumValues<Shared::Rarity>(), Shared::KindOf(TItem()));
-        co_return item ? std::optional(std::get<TItem>(*item)) : std::nullopt;
+    Engine::Task<std::vector<TItem>> GetUnownedByRarity(Shared::Rarity rarity) { return GetUnowned<TItem>(rarity); }
+    /// None when everything is owned. Without a rarity, any will do.
+    template <class TItem>
+    Engine::Task<std::optional<TItem>> FindRandomUnowned(std::optional<Shared::Rarity> rarity = {}) {
+        const auto unowned = co_await GetUnowned<TItem>(rarity);
+        if (unowned.empty()) co_return std::nullopt;
+        co_return unowned[static_cast<std::size_t>(Engine::Randomness().Integer(static_cast<int>(unowned.size())))];
     }
     /// Of any kind, each as likely. The first epic skin when everything is owned.
     Engine::Task<std::string> FindRandomUnownedIdByRarity(Shared::Rarity rarity);
@@ -56,6 +58,19 @@ private:
     /// Whether a thing that the catalogue knows has not been worn yet.
     template <class TItem>
     bool HasNew(Core::UserCosmetics& cosmetics) const;
+    template <class TItem>
+    Engine::Task<std::vector<TItem>> GetUnowned(std::optional<Shared::Rarity> rarity) {
+        const auto user = co_await _userRepository->Load();
+        const auto& owned = user->Cosmetics.template GetOwnedCosmetics<TItem>();
+        std::vector<TItem> unowned;
+        for (const auto& set : Catalogue().template SetsOf<TItem>()) {
+            if (rarity && set.Rarity != *rarity) continue;
+            for (const auto& cosmetic : set.Elements) {
+                if (std::ranges::find(owned, cosmetic.Item) == owned.end()) unowned.push_back(cosmetic.Item);
+            }
+        }
+        co_return unowned;
+    }
 
     Persistence::UserRepository* _userRepository = nullptr;
 };
