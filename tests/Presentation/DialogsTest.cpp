@@ -3,7 +3,6 @@
 #include "Common/Utilities/ComponentList.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/ComponentList.h"
-#include "Engine/Graphics/ArtPages.h"
 #include "Engine/Scenes/MainLoop.h"
 #include "Presentation/ComponentList.h"
 #include "Presentation/UI/Modals/BaseModal.h"
@@ -34,13 +33,6 @@ protected:
         for (auto* panel : modal.Panels()) panel->Initialize(panel->InitialShown());
         return modal;
     }
-    /// Where another test has opened a window, a dialog waits for its art, and that takes real time.
-    void Run(float seconds, float frame = 0.02f) {
-        for (float time = 0; time < seconds; time += frame) {
-            loop.Step(frame);
-            while (ArtPage::IsLoadingAhead()) loop.Step(0, false);
-        }
-    }
     /// The buttons' words, in order.
     std::string Row() const {
         std::string words;
@@ -49,7 +41,7 @@ protected:
     }
     void Tap(std::size_t number) {
         dialog->buttonContainer->Object().Children()[number]->GetComponent<Button>()->onClick.Raise();
-        Run(0.5f);
+        loop.Run(0.5f);
     }
 
     MainLoop loop;
@@ -61,7 +53,7 @@ TEST_F(DialogsTest, AnswerOnceAndGo) {
     const auto button = [&](const char* text, ButtonStyle style) { return ButtonConfig{text, [&answers, text] { answers += text; }, style}; };
     for (int opening = 0; opening < 2; ++opening) {
         dialog->InternalShow({{{}, "Leave?", ""}, {button("Stay", ButtonStyle::Ok), button("Leave", ButtonStyle::No), button("Sing", ButtonStyle::Default)}});
-        Run(0.5f);
+        loop.Run(0.5f);
         EXPECT_EQ(Row(), "Stay Leave Sing ");
         Tap(1);
         EXPECT_FALSE(dialog->IsShown() || dialog->Object().IsActive());
@@ -75,7 +67,7 @@ TEST_F(DialogsTest, AnswerOnceAndGo) {
 TEST_F(DialogsTest, StayWhenTheAnswerOpensThemAgain) {
     const DynamicModalConfig second{{{}, "Still no connection", ""}, {{"OK", {}, ButtonStyle::Ok}}};
     dialog->InternalShow({{{}, "No connection", ""}, {{"Try again", [&] { dialog->InternalShow(second); }, ButtonStyle::Default}}});
-    Run(0.5f);
+    loop.Run(0.5f);
     Tap(0);
     EXPECT_TRUE(dialog->IsShown());
     EXPECT_EQ(dialog->titleText->Shown() + ": " + Row(), "Still no connection: OK ");
@@ -88,13 +80,13 @@ TEST_F(DialogsTest, LoadingCoversTheScreenAtOnceAndLeavesWhenAsked) {
     loading.Initialize(false);
     for (const float seconds : {1.0f, 6.0f}) {  // before and after the bar has come to its end
         const auto shown = loading.Show();
-        Run(0.5f, 0.02f);
+        loop.Run(0.5f, 0.02f);
         EXPECT_TRUE(shown.IsDone());
-        Run(seconds, 0.02f);
+        loop.Run(seconds, 0.02f);
         const auto hidden = loading.Hide();
-        Run(0.1f, 0.02f);
+        loop.Run(0.1f, 0.02f);
         EXPECT_FALSE(hidden.IsDone());  // the bar fills up first
-        Run(0.6f, 0.02f);
+        loop.Run(0.6f, 0.02f);
         EXPECT_TRUE(hidden.IsDone());
         EXPECT_FALSE(loading.Object().IsActive());
     }
@@ -105,9 +97,9 @@ TEST_F(DialogsTest, ButtonsOfATemplateAnswerForThePresentRecordOnly) {
     std::string answers;
     for (const auto* opening : {"1", "2", "3"}) {
         love.InternalShow({{{{{.OnClose = [&, opening] { answers += std::string("closed") + opening; }}, "", ""}}, [&, opening] { answers += std::string("yes") + opening; }}, {}});
-        Run(0.5f);
+        loop.Run(0.5f);
         (*opening == '2' ? love.closeButtons.front() : love.confirmButton)->onClick.Raise();
-        Run(0.5f);
+        loop.Run(0.5f);
         EXPECT_FALSE(love.IsShown());
     }
     EXPECT_EQ(answers, "yes1closed2yes3");
@@ -117,9 +109,9 @@ TEST_F(DialogsTest, AForcedUpdateStays) {
     auto& update = Make<ForceUpdateModal>("dialogs/force-update");
     int visits = 0;
     update.InternalShow({{{{{.IsClosable = false}}}, [&] { ++visits; }}, "1.2"});
-    Run(0.5f);
+    loop.Run(0.5f);
     for (int tap = 0; tap < 2; ++tap) update.updateButton->onClick.Raise();
-    Run(0.5f);
+    loop.Run(0.5f);
     EXPECT_FALSE(update.GoBack());
     EXPECT_EQ(visits, 2);
     EXPECT_TRUE(update.IsShown());
@@ -136,7 +128,7 @@ TEST_F(DialogsTest, ABoxLandsOpensAndShowsEachRewardByTaps) {
     boxes.InternalShow(config);
     std::string story;
     for (int tap = 0; tap < 5; ++tap) {
-        Run(2, 0.02f);
+        loop.Run(2, 0.02f);
         story += panel.animator->State() + " ";
         if (panel.itemToAnimate->Object().IsActive()) {
             const auto& item = *panel.itemToAnimate;
@@ -146,7 +138,7 @@ TEST_F(DialogsTest, ABoxLandsOpensAndShowsEachRewardByTaps) {
         (panel.doneButton->Object().IsActive() ? panel.doneButton : panel.tapButton)->onClick.Raise();
     }
     EXPECT_EQ(panel.items->Object().Children().size(), 2u);
-    Run(1);
+    loop.Run(1);
     EXPECT_EQ(story, "Idle IdleLeft OpenIdle Coins X250 1,250 OpenIdle " + Texts::Get()("Skins_7") + " X1 LootIdle ");
     EXPECT_TRUE(isClaimed);
 }
@@ -167,15 +159,15 @@ TEST_F(DialogsTest, BoxesAreOpenedOneAfterTheOther) {
     };
     const auto open = [&](int count) {
         for (int box = 0; box < count; ++box) {
-            Run(0.3f);
+            loop.Run(0.3f);
             boxes.lootBoxPanel->skipButton->onClick.Raise();
-            Run(0.3f);
+            loop.Run(0.3f);
             boxes.lootBoxPanel->doneButton->onClick.Raise();
         }
-        Run(1);
+        loop.Run(1);
     };
     boxes.InternalShow(record({"one", "broken"}));
-    Run(0.1f);
+    loop.Run(0.1f);
     boxes.InternalShow(record({"one", "broken", "new"}));  // one has arrived meanwhile
     open(3);
     EXPECT_EQ(std::exchange(story, {}), "one broken new closed ");
@@ -183,14 +175,14 @@ TEST_F(DialogsTest, BoxesAreOpenedOneAfterTheOther) {
     EXPECT_FALSE(boxes.IsShown() || boxes.Object().IsActive());
 
     boxes.InternalShow(record({}));  // nothing to open
-    Run(0.5f);
+    loop.Run(0.5f);
     EXPECT_EQ(std::exchange(story, {}), "closed ");
     EXPECT_FALSE(boxes.IsShown() || boxes.Object().IsActive());
 
     boxes.InternalShow(record({"one", "two"}));
     open(1);
     boxes.Hide().Forget();  // from outside
-    Run(0.5f);
+    loop.Run(0.5f);
     EXPECT_EQ(story, "one closed ");
 }
 

@@ -1,12 +1,14 @@
+#include <SDL.h>
 #include <gtest/gtest.h>
 #include <png.h>
 
 #include <fstream>
 
+#include "Engine/Graphics/Camera.h"
+#include "Engine/Graphics/Renderer.h"
 #include "Engine/Interface/Image.h"
 #include "Engine/Scenes/Template.h"
 #include "Presentation/UI/Map/ScreenshotTaker.h"
-#include "tests/Engine/PictureTaking.h"
 #include "tests/TemporaryDataFolder.h"
 
 namespace Larkspur::Presentation::UI {
@@ -36,7 +38,7 @@ struct PngFile {
 class ScreenshotTest : public testing::Test {
 protected:
     ScreenshotTest() {
-        loop.Add<Renderer>(SharedWindow());
+        loop.Add<Renderer>(window);
         eye.tag = "UICamera";
         eye.AddComponent<Camera>().size = 5.4f;
         canvas.AddComponent<Canvas>();
@@ -57,6 +59,11 @@ protected:
     }
 
     TemporaryDataFolder folder;
+    /// It closes again: dialogs in other tests would wait for their art, which takes real time.
+    Window window = [] {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        return Window("Test", 320, 180);
+    }();
     MainLoop loop;
     SceneObject& eye = SceneObject::Create("Eye");
     SceneObject& canvas = SceneObject::Create("Canvas");
