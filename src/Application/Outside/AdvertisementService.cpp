@@ -17,6 +17,13 @@ constexpr int starterPacks = 3;
 
 double Now() { return Time().Unscaled(); }
 
+/// The player owns a van of the pack, or it waits for him in a box.
+bool HasVanOf(const ShopProduct& pack, const UserData& user) {
+    auto vans = user.Cosmetics.OwnedExclusiveVehicles;
+    for (const auto& box : user.Resources.ReadyToClaimLootBoxes) vans.insert(vans.end(), box.Vehicles.begin(), box.Vehicles.end());
+    return std::ranges::any_of(pack.LootBoxBundle, [&](const ShopBundleLootBoxItem& box) { return std::ranges::find_first_of(box.Vehicles, vans) != box.Vehicles.end(); });
+}
+
 }  // namespace
 
 void AdvertisementService::OnInitialize() {
@@ -135,13 +142,16 @@ Task<> AdvertisementService::GiveNoAds() {
 Task<bool> AdvertisementService::TryRequestStarterPackModal(AdvertiseZones zone) {
     if (zone != AdvertiseZones::FINISH_LEVEL) co_return false;  // nobody listens elsewhere
     const auto user = co_await _userRepository->Load();
-    const int shownCount = _localPrefs->GetInt(starterPackCount, 0);
-    if (shownCount >= starterPacks || user->Resources.RemoveAds) co_return false;
+    if (user->Resources.RemoveAds) co_return false;
     try {
-        const auto& product = GameDesignConfig().ShopConfig.GetStarterPackByIndex(shownCount);
+        const auto& shop = GameDesignConfig().ShopConfig;
+        int pack = _localPrefs->GetInt(starterPackCount, 0);  // a new device knows nothing of what was offered elsewhere
+        while (pack < starterPacks && HasVanOf(shop.GetStarterPackByIndex(pack), *user)) ++pack;
+        if (pack >= starterPacks) co_return false;
+        const auto& product = shop.GetStarterPackByIndex(pack);
         if (user->Resources.Gems < product.GemPrice) co_return false;  // it waits until he can have it
-        _analytics->NewDesignEvent(AnalyticsConstants::StarterPack::ShowScreen(shownCount));
-        _localPrefs->SetInt(starterPackCount, shownCount + 1);
+        _analytics->NewDesignEvent(AnalyticsConstants::StarterPack::ShowScreen(pack));
+        _localPrefs->SetInt(starterPackCount, pack + 1);
         onStarterPackModalRequested.Raise(product.Item);
         co_return true;
     } catch (const std::exception& error) {

@@ -44,7 +44,7 @@ private:
     bool SeesAdvertisements(const Core::UserData& user) const;
     Engine::Task<bool> IsAllowedToShowInterstitial();
     /// The three starter packs are offered one after another, each once the purse holds its price, in place of or beside an interstitial
-    /// after a delivery. True when one is.
+    /// after a delivery; never one whose van the player has. True when one is.
     Engine::Task<bool> TryRequestStarterPackModal(Core::AdvertiseZones zone);
 
     void OnAdDisplayed(const Core::AdsRequest& request);

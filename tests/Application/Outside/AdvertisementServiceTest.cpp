@@ -65,6 +65,19 @@ TEST_F(AdvertisementsTest, OfferThreeStarterPacks) {
     EXPECT_EQ(packs, (std::vector{ShopItems::StarterPackModal1, ShopItems::StarterPackModal2, ShopItems::StarterPackModal3}));
 }
 
+/// On a second device nobody knows what was offered on the first.
+TEST_F(AdvertisementsTest, OfferNoVanThatThePlayerHas) {
+    game.design.abTestConfig.IsInterstitialAdsEnabled = false;
+    game.User().Resources.Gems = 100;
+    game.User().Cosmetics.OwnedExclusiveVehicles = {Shared::ExclusiveGarageVehicles::Taxi};
+    game.User().Resources.AddLootBox({.Vehicles = {Shared::ExclusiveGarageVehicles::LondonPolice}});
+    for (int delivery = 0; delivery < 3; ++delivery) {
+        game.loop.Run(61);
+        Interrupt();
+    }
+    EXPECT_EQ(packs, std::vector{ShopItems::StarterPackModal3});
+}
+
 TEST_F(AdvertisementsTest, AreCounted) {
     game.User().Resources.Gems = 100;
     game.advertisement.onAdDisplayed.Raise(BannerAdsRequest(BANNER));
