@@ -24,7 +24,7 @@ void PrintTo(const VanState& state, std::ostream* out) { *out << PrintValue(stat
 
 class BoosterEnd : public testing::TestWithParam<BoosterType> {
 protected:
-    void Activate() { track.subsystem->BoosterLauncher().ActivateBooster(GetParam()); }
+    bool Activate() { return track.subsystem->BoosterLauncher().ActivateBooster(GetParam()); }
     void ExpectNormalVan() {
         EXPECT_EQ(VanState(track), before);
         EXPECT_FALSE(track.subsystem->BoosterLauncher().turboBoost->audioPlayer->IsPlaying());
@@ -40,19 +40,27 @@ protected:
 };
 
 TEST_P(BoosterEnd, LeavesTheVanAsItWas) {
-    int finished = 0;
+    int finished = 0, ready = 0;
     float longest = 0;
     track.subsystem->BoosterLauncher().onBoosterFinished.Subscribe(track.loop.scenes.Active(), [&](BoosterType type) {
         EXPECT_EQ(type, GetParam());
         ++finished;
     });
     track.subsystem->BoosterLauncher().onBoosterElapsedTimeChange.Subscribe(track.loop.scenes.Active(), [&](BoosterType, float share) { longest = share; });
-    Activate();
+    track.subsystem->BoosterLauncher().onBoosterReady.Subscribe(track.loop.scenes.Active(), [&](BoosterType type) {
+        EXPECT_EQ(type, GetParam());
+        ++ready;
+    });
+    EXPECT_TRUE(Activate());
     track.loop.Run(1);
     EXPECT_NE(VanState(track), before);
-    Activate();  // does not start it anew
-    track.loop.Run(9);
+    for (float time = 1; ready == 0 && time < 12; time += 0.1f) {
+        EXPECT_FALSE(Activate()) << time;  // does not start it anew
+        track.loop.Run(0.1f);
+    }
+    EXPECT_EQ(ready, 1);
     EXPECT_GE(finished, 1);
+    track.loop.Run(2);
     EXPECT_GE(longest, 1);
     ExpectNormalVan();
 }
@@ -129,12 +137,15 @@ TEST(Booster, AVanOnItsRoofLosesTheIce) {
     TestTrack track(13, {{-50, 0}, {1000, 0}}, MakeStack(packages));
     auto& launcher = track.subsystem->BoosterLauncher();
     launcher.ActivateBooster(BoosterType::StackFreeze);
+    bool isReady = false;
+    launcher.onBoosterReady.Subscribe(track.loop.scenes.Active(), [&](BoosterType) { isReady = true; });
     track.loop.Run(0.5f);
     EXPECT_TRUE(launcher.stackFreeze->IsActive());
     track.van->Object().SetRotation(Quaternion::AboutZ(170));
     track.van->Object().SetPosition({0, 5, 0});
     track.loop.Run(1.5f);
     EXPECT_FALSE(launcher.stackFreeze->IsActive());
+    EXPECT_TRUE(isReady);
 }
 
 }  // namespace

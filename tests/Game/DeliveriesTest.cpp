@@ -16,6 +16,7 @@
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Game/Game.h"
 #include "InterfaceAdapter/Abstraction/AppServices.h"
+#include "InterfaceAdapter/Run/GameplayController.h"
 #include "InterfaceAdapter/Settings/SettingsController.h"
 #include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/Map/MapScreen.h"
@@ -382,6 +383,29 @@ TEST_F(DeliveriesTest, WaitForThePlayer) {
     EXPECT_TRUE(player.Screen().IsDriving());
     look(false);
     EXPECT_TRUE(pause.IsShown());
+}
+
+/// However hastily the player taps: each of two of a kind works, and its button comes back for the second.
+TEST_F(DeliveriesTest, FireEachOfTwoBoosters) {
+    using enum Shared::BoosterType;
+    for (const auto type : {TurboBoost, MonsterMini}) {
+        SCOPED_TRACE(EnumName(type));
+        Player player(20);  // who has all kinds
+        player.Play();
+        for (int booster = 0; booster < 2; ++booster) MvvmRepo::GetController<InterfaceAdapter::GameplayController>()->GrantTutorialBooster(type).Forget();
+        int fired = 0;
+        float last = 2;
+        player.driver->Run()->Events().onActiveBoosterElapsedTime().Subscribe(player.Screen(), [&](Shared::BoosterType, float share) {
+            if (share < last) ++fired;
+            last = share;
+        });
+        const auto& button = *player.Screen().hudPanel->hudBoosters->boosterHUDButtons.front();
+        player.WaitFor([&] {
+            player.Press(Key::Digit1);
+            return button.State() == BoosterState::Finished;
+        }, 40, false);
+        EXPECT_EQ(fired, 2);
+    }
 }
 
 /// The lesson of the first booster holds the run. Whoever looks away meanwhile, and begins anew, gets the lesson anew as well.

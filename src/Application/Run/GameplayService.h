@@ -22,6 +22,7 @@ public:
     Engine::Event<Shared::BoosterType> onBoosterUsed;
     Engine::Event<Shared::BoosterType> onBoosterFinished;
     Engine::Event<Shared::BoosterType, float /*from 0 to 1*/> onActiveBoosterElapsedTime;
+    Engine::Event<Shared::BoosterType> onBoosterReady;  // it can be used again
     Engine::Event<Engine::Vector3> onRespawnPointReached;
     Engine::Event<> onVehicleRevived;
     Engine::Event<> onGameRestarted;
@@ -63,7 +64,8 @@ public:
     void StopAcceleration();
     void DecelerateStart();
     void DecelerateEnd();
-    void ActiveBooster(Shared::BoosterType boosterType);
+    /// Takes one only if it works. False when it does not.
+    bool ActiveBooster(Shared::BoosterType boosterType);
     void ShowTiltHint(Shared::TiltHint hint);
     /// onStuntHighAir is raised above it.
     void SetHighAirHeight(float height);

@@ -63,14 +63,18 @@ void GameplayService::SetHighAirHeight(float height) {
 
 // ---- the boosters
 
-void GameplayService::ActiveBooster(BoosterType boosterType) {
-    if (!_crestlineFacade) return;
-    if (!CanDrive("Game is not started")) return;
-    if (GetBoosterAmount(boosterType) <= 0) return LogWarning("[GameplayService] The player has no {0} left.", boosterType);
+bool GameplayService::ActiveBooster(BoosterType boosterType) {
+    if (!_crestlineFacade) return false;
+    if (!CanDrive("Game is not started")) return false;
+    if (GetBoosterAmount(boosterType) <= 0) {
+        LogWarning("[GameplayService] The player has no {0} left.", boosterType);
+        return false;
+    }
+    if (!_crestlineFacade->Actions().ActivateBooster(boosterType)) return false;
     --_boosterAmounts[boosterType];
-    _crestlineFacade->Actions().ActivateBooster(boosterType);
     BookBoosterUse(boosterType).Forget();
     onBoosterUsed.Raise(boosterType);
+    return true;
 }
 
 /// The count is stored with the next save, whoever makes it.

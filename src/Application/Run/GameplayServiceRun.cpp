@@ -89,6 +89,7 @@ void GameplayService::ListenToRun() {
     events.onEnterFailZone().Subscribe(*this, [this] { Lose(LoseReason::FailZone); });
     events.onBoosterFinished().Subscribe(*this, [this](Shared::BoosterType booster) { onBoosterFinished.Raise(booster); });
     events.onActiveBoosterElapsedTime().Subscribe(*this, [this](Shared::BoosterType booster, float share) { onActiveBoosterElapsedTime.Raise(booster, share); });
+    events.onBoosterReady().Subscribe(*this, [this](Shared::BoosterType booster) { onBoosterReady.Raise(booster); });
     events.onVehicleRpmCalculated().Subscribe(*this, [this](float rpm) {
         _attempt.maxRpmReached = std::max(_attempt.maxRpmReached, rpm);
         onVehicleRpmCalculated.Raise(rpm);

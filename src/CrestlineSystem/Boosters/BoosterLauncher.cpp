@@ -20,7 +20,7 @@ BoosterLauncher::Running* BoosterLauncher::Find(const IVehicleBooster& booster) 
     return place == _activeBoosters.end() ? nullptr : &*place;
 }
 
-void BoosterLauncher::ActivateBooster(BoosterType boosterType) {
+bool BoosterLauncher::ActivateBooster(BoosterType boosterType) {
     struct Entry {
         IVehicleBooster* booster;
         const Engine::Asset<Engine::Sound>& line;
@@ -30,13 +30,15 @@ void BoosterLauncher::ActivateBooster(BoosterType boosterType) {
     const auto entry = std::ranges::find(boosters, boosterType, [](const Entry& each) { return each.booster->BoosterType(); });
     if (entry == boosters.end()) throw std::out_of_range("boosterType");
     auto& booster = *entry->booster;
-    if (!Find(booster)) {
+    const bool isStarted = !Find(booster);
+    if (isStarted) {
         _activeBoosters.push_back({&booster, Engine::Time().Scaled()});
         booster.Reset();
         booster.Activate(GetBoosterPowerPercentage());
         Say(entry->line).Forget();
     }
     if (!vehicle->stack->IsStackEnhanced()) vehicle->stack->ToggleEnhancedStack(true);
+    return isStarted && booster.IsActive();  // there is no ice without parcels
 }
 
 Engine::Task<> BoosterLauncher::Say(Engine::Asset<Engine::Sound> line) {
@@ -69,8 +71,10 @@ void BoosterLauncher::Watch(IVehicleBooster& booster) {
 void BoosterLauncher::DropEndedOne() {
     const auto ended = std::ranges::find_if(_activeBoosters, [](const Running& running) { return !running.booster->IsActive(); });
     if (ended == _activeBoosters.end()) return;
+    const auto type = ended->booster->BoosterType();
     _activeBoosters.erase(ended);
     if (_activeBoosters.empty()) vehicle->stack->ToggleEnhancedStack(false);
+    onBoosterReady.Raise(type);
 }
 
 void BoosterLauncher::Restart() {

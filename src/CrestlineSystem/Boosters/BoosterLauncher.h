@@ -21,8 +21,8 @@ public:
 
     /// The boosters that work in physics steps. The launcher itself wants to be called every frame.
     Shared::UpdatableCollection GetBoosterUpdatables() { return {{}, {}, {monsterMini.Get(), turboBoost.Get(), jumpGlide.Get()}}; }
-    /// Does not start one anew that still runs.
-    void ActivateBooster(Shared::BoosterType boosterType);
+    /// Does not start one anew that still runs. False when nothing came of it.
+    bool ActivateBooster(Shared::BoosterType boosterType);
     /// Ends all of them at once, without a word.
     void Restart();
 
@@ -30,6 +30,8 @@ public:
     Engine::Event<Shared::BoosterType> onBoosterFinished;
     /// The share of its duration that has passed, beyond 1 while it winds down.
     Engine::Event<Shared::BoosterType, float> onBoosterElapsedTimeChange;
+    /// It has ended, whatever ended it, and can be started again. A restart says nothing.
+    Engine::Event<Shared::BoosterType> onBoosterReady;
 
     int UpdateInterval() const override { return 3; }
     void ManagedUpdate() override;

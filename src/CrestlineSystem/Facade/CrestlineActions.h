@@ -18,7 +18,8 @@ public:
     /// Brakes, or drives backwards once the van stands.
     void Brake() const { _vehicle.Vehicle().Brake(); }
     void StopBrake() const { _vehicle.Vehicle().ReleaseBrake(); }
-    void ActivateBooster(Shared::BoosterType boosterType) const { _vehicle.BoosterLauncher().ActivateBooster(boosterType); }
+    /// False when nothing came of it, as of one that still runs.
+    bool ActivateBooster(Shared::BoosterType boosterType) const { return _vehicle.BoosterLauncher().ActivateBooster(boosterType); }
 
     // ---- the air lesson
     void SetHighAirHeight(float height) const { _vehicle.Vehicle().stuntTracker.highAirHeight = height; }

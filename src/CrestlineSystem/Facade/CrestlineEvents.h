@@ -37,6 +37,7 @@ public:
     Engine::Event<>& onAnyPackageJointBroke() const { return _vehicle.Vehicle().stack->onAnyPackageJointBroke; }
     Engine::Event<Shared::BoosterType>& onBoosterFinished() const { return _vehicle.BoosterLauncher().onBoosterFinished; }
     Engine::Event<Shared::BoosterType, float>& onActiveBoosterElapsedTime() const { return _vehicle.BoosterLauncher().onBoosterElapsedTimeChange; }
+    Engine::Event<Shared::BoosterType>& onBoosterReady() const { return _vehicle.BoosterLauncher().onBoosterReady; }
 
 private:
     /// Throws std::bad_cast in an endless run, which has no such events.

@@ -19,7 +19,7 @@ void GameplayController::StartAccelerating() { Service<GameplayService>().Accele
 void GameplayController::StopAccelerating() { Service<GameplayService>().StopAcceleration(); }
 void GameplayController::StartDecelerating() { Service<GameplayService>().DecelerateStart(); }
 void GameplayController::StopDecelerating() { Service<GameplayService>().DecelerateEnd(); }
-void GameplayController::UseBooster(Shared::BoosterType boosterType) { Service<GameplayService>().ActiveBooster(boosterType); }
+bool GameplayController::UseBooster(Shared::BoosterType boosterType) { return Service<GameplayService>().ActiveBooster(boosterType); }
 
 void GameplayController::PauseGame() { Service<GameplayService>().Pause(); }
 void GameplayController::UnPauseGame() { Service<GameplayService>().UnPause(); }

@@ -17,7 +17,8 @@ public:
     void StopAccelerating();
     void StartDecelerating();
     void StopDecelerating();
-    void UseBooster(Shared::BoosterType boosterType);
+    /// False when it did not work; then none is taken.
+    bool UseBooster(Shared::BoosterType boosterType);
 
     void PauseGame();
     void UnPauseGame();

@@ -27,6 +27,7 @@ void GameplayPresenter::Initialize() {
     Relay(run.onTutorialPointReached, onTutorialPointReached);
     Relay(run.onBoosterFinished, onBoosterFinished);
     Relay(run.onActiveBoosterElapsedTime, onActiveBoosterElapsedTime);
+    Relay(run.onBoosterReady, onBoosterReady);
     Relay(run.onRemainingDistanceCalculated, onRemainingDistanceChanged);
     Relay(run.onTravelledDistanceCalculated, onTravelledDistanceChanged);
     Relay(run.onRatioVehiclePositionCalculated, onVehiclePositionOverLevelProgress);

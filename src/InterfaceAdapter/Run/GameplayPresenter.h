@@ -22,6 +22,7 @@ public:
     // Boosters
     Engine::Event<Shared::BoosterType> onBoosterFinished;
     Engine::Event<Shared::BoosterType, float /*from 0 to 1*/> onActiveBoosterElapsedTime;
+    Engine::Event<Shared::BoosterType> onBoosterReady;  // it can be used again
 
     // Where the van is, and how it moves
     Engine::Event<int /*metres*/> onRemainingDistanceChanged;

@@ -225,8 +225,18 @@ TEST_F(LevelRun, UsesUpBoosters) {
     run->ActiveBooster(BoosterType::JumpGlide);
     EXPECT_EQ(run->GetBoosterAmount(BoosterType::JumpGlide), 1);
     EXPECT_EQ(game.User().Boosters.TotalJumpGlideConsumableUsed, 1);
+    bool isReady = false;
+    run->onBoosterReady.Subscribe(*run, [&](BoosterType) { isReady = true; });
+    game.Road()->Actions().ResumeTimer();
+    run->UnPause();
+    while (!isReady && game.Road()->Properties().ElapsedTime() < 20) {
+        EXPECT_FALSE(run->ActiveBooster(BoosterType::JumpGlide));
+        game.loop.Run(0.1f);
+    }
+    EXPECT_EQ(run->GetBoosterAmount(BoosterType::JumpGlide), 1);  // none is taken while the first one works
     for (int tap = 0; tap < 3; ++tap) run->ActiveBooster(BoosterType::JumpGlide);
-    EXPECT_EQ(game.User().Boosters.TotalJumpGlideConsumableUsed, 2);  // there were only two
+    EXPECT_EQ(run->GetBoosterAmount(BoosterType::JumpGlide), 0);
+    EXPECT_EQ(game.User().Boosters.TotalJumpGlideConsumableUsed, 2);
     game.Await(levels->FinishLevel(0, false, true));
     EXPECT_EQ(run->GetBoosterAmount(BoosterType::JumpGlide), 0);
 }

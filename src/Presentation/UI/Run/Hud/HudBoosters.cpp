@@ -17,6 +17,12 @@ using Shared::BoosterType;
 
 // ---- a button
 
+namespace {
+
+constexpr float restingAlpha = 0.4f;  // nothing to press
+
+}  // namespace
+
 void BoosterHUDButton::OnCreated() {
     button->onClick.Subscribe(*this, [this] { onPressed.Raise(*this); });
 }
@@ -44,14 +50,18 @@ void BoosterHUDButton::Press() {
     SetState(BoosterState::Pressed);
 }
 
+void BoosterHUDButton::SetElapsedTime(float elapsed) {
+    circleFill->fill = 1 - elapsed;
+    group->alpha = elapsed < 1 ? 1 : restingAlpha;
+}
+
 void BoosterHUDButton::SetFinished() { SetState(_booster.Count > 0 ? BoosterState::Ready : BoosterState::Finished); }
 
 void BoosterHUDButton::SetState(BoosterState state) {
-    constexpr float finished = 0.4f;
     const bool isBack = _state != BoosterState::Ready && state == BoosterState::Ready;
     _state = state;
     button->interactable = state == BoosterState::Ready;
-    group->alpha = state == BoosterState::Finished ? finished : 1;
+    group->alpha = state == BoosterState::Finished ? restingAlpha : 1;
     circleFill->fill = state == BoosterState::Pressed ? 1 : 0;
     if (isBack || state == BoosterState::Pressed) PunchScale(icon->Object(), 0.15f, {.seconds = 0.3f});
 }
@@ -87,16 +97,16 @@ BoosterHUDButton* HudBoosters::Find(BoosterType type) const {
 
 void HudBoosters::Use(BoosterHUDButton& button) {
     if (button.State() != BoosterState::Ready || button.Count() == 0) return;
+    if (!ActivateBooster(button.BoosterType())) return;
     const bool isLesson = button.IsShowTutorial();
     button.Press();
-    ActivateBooster(button.BoosterType());
     if (isLesson) MvvmRepo::GetController<TutorialController>()->InformTutorialBoosterClicked();
 }
 
-void HudBoosters::ActivateBooster(BoosterType type) {
+bool HudBoosters::ActivateBooster(BoosterType type) {
     OnBoosterPressed.Raise();
     LogBoosterUsage(type);
-    MvvmRepo::GetController<GameplayController>()->UseBooster(type);
+    return MvvmRepo::GetController<GameplayController>()->UseBooster(type);
 }
 
 void HudBoosters::LogBoosterUsage(BoosterType type) const {

@@ -28,7 +28,8 @@ public:
     void Initialize(const std::optional<InterfaceAdapter::GameplayViewBooster>& booster);
     void SetCount(int count);
     void SetTutorial(bool isShown);
-    void SetElapsedTime(float elapsed) { circleFill->fill = 1 - elapsed; }
+    /// From 1 on it only winds down.
+    void SetElapsedTime(float elapsed);
     /// Ready again as long as some are left.
     void SetFinished();
     void Press();
@@ -56,6 +57,7 @@ public:
     /// In the middle of a run: new ones join, and what works goes on.
     void UpdateBoosters(const std::vector<InterfaceAdapter::GameplayViewBooster>& boosters);
     void SetBoosterElapsedTime(Shared::BoosterType type, float elapsed);
+    /// It can be fired again, if there is another.
     void SetBoosterFinished(Shared::BoosterType type);
     /// The run is lost, and with it whatever worked.
     void FinishPressedBoosters();
@@ -63,7 +65,8 @@ public:
     /// Hands point at those that are to be tried. False when there is none.
     bool ShowTutorialForBoosters(bool isShown);
     bool TryUseBooster(Shared::BoosterType type) const;
-    void ActivateBooster(Shared::BoosterType type);
+    /// False when it did not work.
+    bool ActivateBooster(Shared::BoosterType type);
 
     void OnCreated() override;
     void OnUpdate() override;

@@ -46,7 +46,7 @@ void HudPanel::BindDependency(GameplayPresenter& presenter) {
     presenter.onVehiclePositionOverLevelProgress.Subscribe(*this, [this](float progress) { hudRoute->FillBar(progress); });
     presenter.onVehicleRpmCalculated.Subscribe(*this, [this](float rpm) { hudSpeedometer->SetNeedle(rpm); });
     presenter.onActiveBoosterElapsedTime.Subscribe(*hudBoosters, &HudBoosters::SetBoosterElapsedTime);
-    presenter.onBoosterFinished.Subscribe(*hudBoosters, &HudBoosters::SetBoosterFinished);
+    presenter.onBoosterReady.Subscribe(*hudBoosters, &HudBoosters::SetBoosterFinished);
     presenter.onCoinCollected.Subscribe(*walletIndicators, &HUDWalletIndicators::UpdateTempCoin);
     presenter.onUserCoinsValueChanged.Subscribe(*walletIndicators, &HUDWalletIndicators::UpdateCurrentCoin);
     presenter.onStuntAirborne.Subscribe(*hudStuntFeedback, &HUDStuntFeedback::OnAirborne);
