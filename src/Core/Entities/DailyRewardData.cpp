@@ -7,14 +7,21 @@ bool DailyRewardData::CanClaim(Engine::DateTime currentTime, bool& anyChange) {
     const int days = (currentTime - LastClaimedTime).Days();
     if (days <= 0) return false;
     if (days == 1 || LastClaimedTime == Engine::DateTime()) return true;
-    if (BrokenStreakTime == Engine::DateTime()) {
-        BrokenStreakTime = LastClaimedTime;
-        BrokenStreakDay = LastClaimedDay;
+    anyChange = true;
+    if (const int remembered = (currentTime - BrokenStreakTime).Days(); BrokenStreakTime <= currentTime && remembered < 2) {
+        *this = {.LastClaimedTime = BrokenStreakTime, .LastClaimedDay = BrokenStreakDay};
+        return remembered == 1;
     }
+    RememberClaim();
     LastClaimedTime = currentTime;
     LastClaimedDay = 0;
-    anyChange = true;
     return false;
+}
+
+void DailyRewardData::RememberClaim() {
+    if (BrokenStreakTime != Engine::DateTime()) return;
+    BrokenStreakTime = LastClaimedTime;
+    BrokenStreakDay = LastClaimedDay;
 }
 
 std::optional<int> DailyRewardData::Claim(Engine::DateTime currentTime, bool& anyChange) {
@@ -27,7 +34,8 @@ std::optional<int> DailyRewardData::Claim(Engine::DateTime currentTime, bool& an
 
 bool DailyRewardData::CorrectTime(Engine::DateTime currentTime) {
     if (LastClaimedTime <= currentTime) return false;
-    if (BrokenStreakTime != Engine::DateTime() && BrokenStreakTime <= currentTime) *this = {.LastClaimedTime = BrokenStreakTime, .LastClaimedDay = BrokenStreakDay};
+    RememberClaim();
+    if (BrokenStreakTime <= currentTime) *this = {.LastClaimedTime = BrokenStreakTime, .LastClaimedDay = BrokenStreakDay};
     else LastClaimedTime = currentTime;
     return true;
 }
