@@ -9,6 +9,7 @@
 #include "InterfaceAdapter/Shop/UpgradeController.h"
 #include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/Modals/BaseModal.h"
+#include "Presentation/UI/Rewards/DailyRewardModal.h"
 #include "Presentation/UI/Run/GameplayScreen.h"
 #include "Presentation/UI/Shop/ShopScreen.h"
 #include "Presentation/UI/Startup.h"
@@ -87,6 +88,15 @@ TEST_F(HomeTest, ProposesOneThingAtATimeAndNoneAfterPlay) {
         EXPECT_NE(NameOfTop(), "DailyRewardModal");
         return run.CanBeTouched() && NameOfTop() == "GameplayScreen";
     });
+}
+
+TEST_F(HomeTest, GivesWhatTheDayBrings) {
+    Start(R"({"Progress":{"GameLevel":5}})");
+    WaitFor([] { return NameOfTop() == "DailyRewardModal"; });
+    const int before = Save().Resources.Coins;
+    WaitFor([] { return MvvmRepo::GetModal<DailyRewardModal>()->claimButton->Tap(); });
+    WaitFor([] { return NameOfTop() != "DailyRewardModal"; });
+    EXPECT_EQ(Save().Resources.Coins, before + MvvmRepo::GameDesignConfig().DailyRewardConfig.GetDay(1).CurrencyRewards.front().Amount);
 }
 
 TEST_F(HomeTest, RaisesPartsOncePerPriceThatWasRead) {

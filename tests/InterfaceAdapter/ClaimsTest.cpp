@@ -17,7 +17,7 @@ TEST(Claims, RefreshWhatTheyHaveChanged) {
     EXPECT_FALSE(game.Await(liveOps.ClaimReward({.Type = Core::VipRewardType::Vip}, {.Index = 0})));
     EXPECT_EQ(game.TakeRefreshed(), "");
     EXPECT_TRUE(game.Await(liveOps.ClaimReward({.Type = Core::VipRewardType::Free}, {.Index = 0})));
-    EXPECT_TRUE(game.Await(liveOps.TryClaimDailyRewards()));
+    EXPECT_TRUE(game.Await(liveOps.TryClaimDailyRewards(DateTime::UtcNow())));
     EXPECT_EQ(game.TakeRefreshed(), "Layout Layout ");
     game.Await(liveOps.AwardLadder());
     EXPECT_EQ(game.TakeRefreshed(), "Layout Home ");

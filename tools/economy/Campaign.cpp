@@ -157,7 +157,7 @@ void Campaign::FetchRewards() {
 
 void Campaign::SpendTheDay() {
     auto& liveOps = _game.Get<LiveOpsService>();
-    _game.Await(liveOps.ClaimDailyReward());
+    _game.Await(liveOps.ClaimDailyReward(_game.clock.utcNow));
     _game.Await(_game.Get<ShopService>().Purchase(Core::ShopItems::FreeBox));
     for (int spin = 0; spin < wheelSpinsADay; ++spin) {
         if (_game.Await(_game.Get<UserService>().CanUseLuckyBramble())) _game.Await(liveOps.AwardLuckyBrambleReward());

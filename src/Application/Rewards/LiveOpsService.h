@@ -63,9 +63,11 @@ public:
         std::vector<Core::DailyReward> Rewards;
         int CurrentDay = 0;  // 1 to 7; 0 while nothing can be claimed
         bool CanClaim = false;
+        Engine::DateTime Time;  // of this answer
     };
     DailyRewardStatus GetDailyRewardData();
-    Engine::Task<bool> ClaimDailyReward();
+    /// What was due then, however late the player takes it.
+    Engine::Task<bool> ClaimDailyReward(Engine::DateTime offerTime);
 
     // The reward routes
     std::vector<Core::RouteReward> FetchFreeRouteRewards(const Core::UserData& userData) const;

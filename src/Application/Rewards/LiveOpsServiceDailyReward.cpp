@@ -13,17 +13,19 @@ using Persistence::UserRepository;
 
 LiveOpsService::DailyRewardStatus LiveOpsService::GetDailyRewardData() {
     auto streak = _dailyRewardRepository->Load();
+    const auto now = _timeProvider->UtcNow();
     bool isChanged = false;
-    const bool canClaim = streak.CanClaim(_timeProvider->UtcNow(), isChanged);
+    const bool canClaim = streak.CanClaim(now, isChanged);
     if (isChanged) _dailyRewardRepository->Save(streak);
-    return {GameDesignConfig().DailyRewardConfig.DailyRewards, canClaim ? streak.LastClaimedDay + 1 : 0, canClaim};
+    return {GameDesignConfig().DailyRewardConfig.DailyRewards, canClaim ? streak.LastClaimedDay + 1 : 0, canClaim, now};
 }
 
-Task<bool> LiveOpsService::ClaimDailyReward() {
+Task<bool> LiveOpsService::ClaimDailyReward(DateTime offerTime) {
     co_await _userRepository->Load();
     auto streak = _dailyRewardRepository->Load();
+    streak.CorrectTime(offerTime);  // whoever has looked since then found it broken
     bool isChanged = false;
-    const auto day = streak.Claim(_timeProvider->UtcNow(), isChanged);
+    const auto day = streak.Claim(offerTime, isChanged);
     const UserRepository::Claim claim(*_userRepository);
     if (isChanged) _dailyRewardRepository->Save(streak);
     if (!day) co_return false;

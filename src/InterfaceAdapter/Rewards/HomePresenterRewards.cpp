@@ -23,6 +23,7 @@ Task<ViewLiveOps> HomePresenter::FetchLiveOps(int gameLevel) {
         for (const auto& currency : reward.CurrencyRewards) day.Details.Amount.push_back(std::to_string(currency.Amount));
     }
     view.DailyRewardDay = daily.CurrentDay;
+    view.DailyRewardTime = daily.Time;
     view.DailyRewardAvailable = daily.CanClaim && gameLevel >= Common::MvvmRepo::GameDesignConfig().CoreLoopConfig.DailyRewardMinGameLevel;
 
     const auto ladder = co_await GetLadder();

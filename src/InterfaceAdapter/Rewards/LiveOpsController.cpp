@@ -21,8 +21,8 @@ Task<> LiveOpsController::ClaimLostBox() {
     co_await UpdateViews<LayoutViewModel, HomeViewModel, MapViewModel>();
 }
 
-Task<bool> LiveOpsController::TryClaimDailyRewards() {
-    const bool isClaimed = co_await Service<LiveOpsService>().ClaimDailyReward();
+Task<bool> LiveOpsController::TryClaimDailyRewards(DateTime offerTime) {
+    const bool isClaimed = co_await Service<LiveOpsService>().ClaimDailyReward(offerTime);
     if (isClaimed) co_await UpdateViews<LayoutViewModel>();
     co_return isClaimed;
 }

@@ -14,7 +14,7 @@ public:
     /// Buys one for stars.
     Engine::Task<> ClaimLostBox();
 
-    Engine::Task<bool> TryClaimDailyRewards();
+    Engine::Task<bool> TryClaimDailyRewards(Engine::DateTime offerTime);
     /// HomePresenter tells where the prize wheel stops.
     Engine::Task<> AwardLuckyBramble();
     /// The next step of the ladder.

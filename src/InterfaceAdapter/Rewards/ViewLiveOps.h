@@ -42,6 +42,7 @@ struct ViewLiveOps {
     std::vector<ViewDailyReward> DailyRewards;
     int DailyRewardDay = 0;  // the day that can be claimed now, or 0
     bool DailyRewardAvailable = false;
+    Engine::DateTime DailyRewardTime;  // at which it was; whoever claims says so
     bool IsShowLootBoxTutorial = false;
     std::vector<ViewLadderReward> LadderRewards;
     int AvailableLadderIndex = 0;

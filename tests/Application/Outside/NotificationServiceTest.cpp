@@ -67,7 +67,7 @@ TEST_F(NotificationsTest, SayNothingThatIsNoLongerTrue) {
     ASSERT_EQ(Planned().size(), 3u);
     std::vector<std::string> shown;
     game.Get<NotificationService>().onReceived.Subscribe(game.Get<NotificationService>(), [&](const Core::NotificationMetadata& notification) { shown.push_back(notification.Key); });
-    game.Await(game.Get<LiveOpsService>().ClaimDailyReward());
+    game.Await(game.Get<LiveOpsService>().ClaimDailyReward(game.clock.utcNow));
     device->onReceived.Raise(1);
     game.clock.utcNow = DateTime(2027, 3, 18, 19);
     device->onReceived.Raise(2);

@@ -105,7 +105,7 @@ TEST_F(GiftsTest, EveryDayBringsMore) {
         const auto status = LiveOps().GetDailyRewardData();
         EXPECT_EQ(status.CurrentDay, (day - 1) % 7 + 1);
         const int writes = game.files.writes;
-        const auto first = LiveOps().ClaimDailyReward(), second = LiveOps().ClaimDailyReward();
+        const auto first = LiveOps().ClaimDailyReward(game.clock.utcNow), second = LiveOps().ClaimDailyReward(game.clock.utcNow);
         EXPECT_TRUE(game.Await(first));
         EXPECT_FALSE(game.Await(second));
         EXPECT_GT(game.files.writes, writes);
@@ -139,10 +139,26 @@ TEST_F(GiftsTest, APlaceIsPaidOnceAWeek) {
     EXPECT_EQ(game.Await(LiveOps().TryClaimEndlessRewards(1)).size(), 0u);
 }
 
+/// The dialog stayed open for the night, and the home screen behind it has looked again since.
+TEST_F(GiftsTest, AGiftIsPaidAsItWasOffered) {
+    game.Await(LiveOps().ClaimDailyReward(game.clock.utcNow));
+    Wait(40);
+    const auto offer = LiveOps().GetDailyRewardData();
+    ASSERT_EQ(offer.CurrentDay, 2);
+    Wait(10);
+    EXPECT_FALSE(LiveOps().GetDailyRewardData().CanClaim);
+    const int before = Coins();
+    EXPECT_TRUE(game.Await(LiveOps().ClaimDailyReward(offer.Time)));
+    EXPECT_FALSE(game.Await(LiveOps().ClaimDailyReward(offer.Time)));
+    EXPECT_GT(Coins(), before);
+    Wait(20);
+    EXPECT_EQ(LiveOps().GetDailyRewardData().CurrentDay, 3);
+}
+
 /// The player's clock was a year ahead once.
 TEST_F(GiftsTest, AWrongClockLocksNothingForGood) {
     Wait(365 * 24);
-    game.Await(LiveOps().ClaimDailyReward());
+    game.Await(LiveOps().ClaimDailyReward(game.clock.utcNow));
     game.Await(LiveOps().AwardLadderReward());
     for (int spin = 0; spin < 3; ++spin) game.Await(LiveOps().AwardLuckyBrambleReward());
     Wait(-365 * 24);
@@ -152,17 +168,30 @@ TEST_F(GiftsTest, AWrongClockLocksNothingForGood) {
     EXPECT_EQ(game.Await(LiveOps().GetAvailableLadderIndex()), 0);
     EXPECT_EQ(LiveOps().GetDailyRewardData().CurrentDay, 2);
 
-    game.Await(LiveOps().ClaimDailyReward());
+    game.Await(LiveOps().ClaimDailyReward(game.clock.utcNow));
     Wait(25 + 7 * 24);  // a week ahead: the streak seems to break
     EXPECT_FALSE(LiveOps().GetDailyRewardData().CanClaim);
     Wait(-7 * 24);
     game.Await(LiveOps().CorrectTimes());
     EXPECT_EQ(LiveOps().GetDailyRewardData().CurrentDay, 3);
 
+    Wait(-30 * 24);  // one start with the clock a month behind
+    game.Await(LiveOps().CorrectTimes());
+    EXPECT_FALSE(LiveOps().GetDailyRewardData().CanClaim);
+    Wait(30 * 24);
+    game.Await(LiveOps().CorrectTimes());
+    EXPECT_EQ(LiveOps().GetDailyRewardData().CurrentDay, 3);
+    Wait(-30 * 24);
+    game.Await(LiveOps().CorrectTimes());
+    Wait(32 * 24);
+    EXPECT_FALSE(LiveOps().GetDailyRewardData().CanClaim);  // this time it really broke
+    Wait(25);
+    EXPECT_EQ(LiveOps().GetDailyRewardData().CurrentDay, 1);
+
     const auto now = std::exchange(game.clock.utcNow, DateTime(1970, 1, 1, 0, 5));  // an empty clock battery
     game.Await(LiveOps().CorrectTimes());
     game.clock.utcNow = now;
-    EXPECT_EQ(LiveOps().GetDailyRewardData().CurrentDay, 3);
+    EXPECT_EQ(LiveOps().GetDailyRewardData().CurrentDay, 1);
 }
 
 }  // namespace

@@ -79,7 +79,7 @@ private:
     Engine::Task<> OpenReadyLootBoxes();
     Engine::Task<> TryShowCosmeticTutorial();
     Engine::Task<> ShowDailyRewardPopupIfNeeded();
-    Engine::Task<> TryClaimDailyReward();
+    Engine::Task<> TryClaimDailyReward(Engine::DateTime offerTime);
     Engine::Task<> ShowLoveBramblePopupIfNeeded();
     Engine::Task<> ShowTutorialIfNeeded();
     Engine::Task<> ShowUpgradeTutorial();

@@ -74,15 +74,15 @@ Task<> HomeScreen::ShowDailyRewardPopupIfNeeded() {
     DailyRewardModalConfig config;
     config.Rewards = rewards.DailyRewards;
     config.Today = rewards.DailyRewardDay;
-    config.OnTodayRewardClaimed = [this] { _dailyRewardClaim = TryClaimDailyReward(); };
+    config.OnTodayRewardClaimed = [this, offerTime = rewards.DailyRewardTime] { _dailyRewardClaim = TryClaimDailyReward(offerTime); };
     config.IsTutorialAvailable = Model.ViewTutorial.IsShowPlayTutorial;
     _dailyRewardClaim.reset();
     co_await Propose<DailyRewardModal>(std::move(config));
     if (const auto claim = _dailyRewardClaim) co_await *claim;
 }
 
-Task<> HomeScreen::TryClaimDailyReward() {
-    if (co_await GetController<LiveOpsController>()->TryClaimDailyRewards()) {
+Task<> HomeScreen::TryClaimDailyReward(DateTime offerTime) {
+    if (co_await GetController<LiveOpsController>()->TryClaimDailyRewards(offerTime)) {
         _isGifted = true;
         GetController<TutorialController>()->InformDailyRewardClaim();
         co_await RefreshData();  // some parts can be paid now
