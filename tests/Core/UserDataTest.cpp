@@ -91,6 +91,7 @@ constexpr const char* NewPlayerDocument = R"({
     "DailyReward": null,
     "PaidEndlessPlace": null,
     "PaidInOtherWeeks": [],
+    "UntoldEndlessRewards": [],
     "LostFreeEndlessPlayingTime": "0001-01-01T00:00:00"
   },
   "Shards": {
@@ -126,7 +127,7 @@ constexpr const char* FullDocument =
     R"("LiveOps":{"LastLuckyBrambleUsageTime":"2026-05-01T12:34:56.78Z","LuckyBrambleUsageCount":2,"LadderData":{"LadderUsageTime":"2026-05-01T12:00:00Z","LadderRewardIndex":3,"FourthRewardId":"Skins_22"},)"
     R"("FreeRouteRewards":[{"RouteIndex":0,"RouteNumber":1,"RouteState":2}],"VipRouteRewards":[],"DepotRouteRewards":[],"LastFreeBoxObtainTime":"0001-01-01T00:00:00",)"
     R"("LootBoxCycleCounter":4,"LootBoxCycleRepeatTimes":1,"LootBoxCounter":5,"StarterOfferPurchased":true,"MagicOfferPurchased":false,)"
-    R"("DailyReward":{"LastClaimedTime":"2026-04-30T08:00:00Z","LastClaimedDay":2,"BrokenStreakTime":"0001-01-01T00:00:00","BrokenStreakDay":0},"PaidEndlessPlace":null,"PaidInOtherWeeks":[],"LostFreeEndlessPlayingTime":"0001-01-01T00:00:00"},)"
+    R"("DailyReward":{"LastClaimedTime":"2026-04-30T08:00:00Z","LastClaimedDay":2,"BrokenStreakTime":"0001-01-01T00:00:00","BrokenStreakDay":0},"PaidEndlessPlace":null,"PaidInOtherWeeks":[],"UntoldEndlessRewards":[{"ItemType":1,"CoinAmount":1500,"Skin":0,"Position":3}],"LostFreeEndlessPlayingTime":"0001-01-01T00:00:00"},)"
     R"("Shards":{"SkinShards":[{"Item":40,"Amount":2}],"TopperShards":[],"TrailShards":[],"WheelShards":[]},)"
     R"("AreCarLevelsInitialized":true,"FirstTimeUserOpenGame":"2026-04-30T08:00:00Z","LastSaveTime":"2026-05-01T14:34:56.7890123+02:00",)"
     R"("Achievements":{"AchievementDatas":[{"ChapterIndex":1,"CosmeticSet":{"Skin":0,"Topper":1,"Trail":0,"Wheel":7},"IsShared":false},{"ChapterIndex":2,"CosmeticSet":null,"IsShared":true}],)"

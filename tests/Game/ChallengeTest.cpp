@@ -117,7 +117,7 @@ TEST_F(ChallengeTest, AWeekEndsWhileHeLooksAtIt) {
     EXPECT_EQ(Coins(), before + 2500);
 }
 
-/// From home onto the road and back: he sees his row climb, and is paid.
+/// From home onto the road and back: he hears what his place has brought, also when the week of the first run has ended meanwhile.
 TEST_F(ChallengeTest, ARunLeadsBackToTheBoards) {
     Start(R"({"Progress":{"GameLevel":12}})");
     auto& boards = *MvvmRepo::GetScreen<EndlessLeaderboardScreen>();
@@ -134,16 +134,22 @@ TEST_F(ChallengeTest, ARunLeadsBackToTheBoards) {
     };
     EXPECT_TRUE(MvvmRepo::GetScreen<HomeScreen>()->endlessButton->Tap());
     ASSERT_TRUE(goOnUntil([&] { return boards.CanBeTouched(); }));
-    EXPECT_TRUE(boards.playButton->Tap());
-    ASSERT_TRUE(goOnUntil([&] { return run.IsDriving(); }));
-
-    const int before = Coins();
-    auto& events = loop.scenes.Find("CrestlineScene")->Roots().front()->GetComponentInChildren<CrestlineSystem::CrestlineFacade>()->Events();
-    events.onTravelledDistanceCalculated().Raise(20'000);
-    events.onEnterFailZone().Raise();
-    ASSERT_TRUE(goOnUntil([&] { return boards.CanBeTouched(); }));
-    ASSERT_TRUE(goOnUntil([] { return MvvmRepo::GetModal<ResourcePurchasedModal>()->IsShown(); }));
-    EXPECT_EQ(Coins(), before + 2500);
+    auto& reward = *MvvmRepo::GetModal<ResourcePurchasedModal>();
+    std::optional<OtherWeek> nextWeek;
+    for (int weeks = 1; weeks <= 2; ++weeks) {
+        EXPECT_TRUE(boards.playButton->Tap());
+        ASSERT_TRUE(goOnUntil([&] { return run.IsDriving(); }));
+        if (!nextWeek) nextWeek.emplace();
+        const int before = Coins();
+        auto& events = loop.scenes.Find("CrestlineScene")->Roots().front()->GetComponentInChildren<CrestlineSystem::CrestlineFacade>()->Events();
+        events.onTravelledDistanceCalculated().Raise(20'000);
+        events.onEnterFailZone().Raise();
+        ASSERT_TRUE(goOnUntil([&] { return boards.CanBeTouched(); }));
+        ASSERT_TRUE(goOnUntil([&] { return reward.CanBeTouched(); }));
+        EXPECT_EQ(Coins(), before + 2500);
+        reward.Close();
+        Run(1);
+    }
 }
 
 }  // namespace

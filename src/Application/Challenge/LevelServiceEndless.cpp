@@ -1,6 +1,8 @@
 // The weekly challenge.
 #include <limits>
 
+#include "Application/Locators/AppServiceLocator.h"
+#include "Application/Rewards/LiveOpsService.h"
 #include "Application/Run/GameplayService.h"
 #include "Application/Run/LevelService.h"
 #include "Application/Shop/UserService.h"
@@ -110,7 +112,17 @@ void LevelService::FinishEndlessLevel(bool isPlayerQuit) {
     _isEndlessRewardValid = false;
     _userService->SetEndlessRecord(std::numeric_limits<int>::max(), distance, _challengeEnd);
     _userService->InformFinishEndless(distance, _gameplayService->TotalElapsedTime(), isPlayerQuit);
-    _posting = UpdateLeaderboardIfNeeded();
+    _posting = BookPlace(_challengeEnd);
+}
+
+/// Pays it as well. The boards know only the present week: a run that crosses its end finds its place among the final results.
+Task<> LevelService::BookPlace(DateTime weekEnd) {
+    co_await UpdateLeaderboardIfNeeded();
+    if (weekEnd == GetEndChallengeTime()) co_return;
+    const auto records = _userService->FetchEndlessProgressData(weekEnd);
+    const int place = GameDesignConfig().DriverConfig.GetFinalPlace(weekEnd, records.BestEndlessDistance);
+    _userService->SetEndlessRecord(place, records.LastEndlessDistance, weekEnd);
+    co_await Services().Get<LiveOpsService>()->PayEndlessPlace(place, weekEnd);
 }
 
 // ---- the boards
@@ -131,9 +143,11 @@ Task<> LevelService::UpdateLeaderboardIfNeeded() {
             _isEndlessRewardValid |= isMissing(entry);
             entry = co_await _userService->GetLeaderboardPlayerData(Leaderboards::EndlessWorldLeaderboard);
         }
+        if (!entry || entry->Rank <= 0 || isOver()) co_return;
+        const int place = static_cast<int>(entry->Rank);
         const auto last = _userService->FetchEndlessProgressData(weekEnd);
-        if (!entry || entry->Rank <= 0 || entry->Rank >= last.BestEndlessPosition || isOver()) co_return;
-        _userService->SetEndlessRecord(static_cast<int>(entry->Rank), last.LastEndlessDistance, weekEnd);
+        if (place < last.BestEndlessPosition) _userService->SetEndlessRecord(place, last.LastEndlessDistance, weekEnd);
+        co_await Services().Get<LiveOpsService>()->PayEndlessPlace(place, weekEnd);
     } catch (const std::exception& error) {
         LogError("[LevelService] FinishEndlessLevel: Error={0}", error);
     }

@@ -85,7 +85,9 @@ public:
     Engine::Task<std::optional<Shared::SkinItems>> GiveSlotMachinePrize(Core::SlotMachineRewardType prize, int amount);
 
     // The weekly challenge
-    /// What this place brings, once a week. Whoever climbs further gets the difference.
+    /// What this place brings, once in the week that ends then. Whoever climbs further gets the difference.
+    Engine::Task<> PayEndlessPlace(int position, Engine::DateTime weekEnd);
+    /// Pays this week's place, and answers all that was paid since the last time. 0 for a player who has none.
     Engine::Task<std::vector<Core::EndlessReward>> TryClaimEndlessRewards(int position);
 
     // The trial vehicle

@@ -1,4 +1,6 @@
 // The daily reward, and the rewards of the weekly challenge.
+#include <utility>
+
 #include "Application/Locators/AppServiceLocator.h"
 #include "Application/Rewards/CosmeticGifts.h"
 #include "Application/Rewards/LiveOpsService.h"
@@ -35,17 +37,16 @@ Task<bool> LiveOpsService::ClaimDailyReward(DateTime offerTime) {
     co_return true;
 }
 
-Task<std::vector<EndlessReward>> LiveOpsService::TryClaimEndlessRewards(int position) {
+Task<> LiveOpsService::PayEndlessPlace(int position, DateTime weekEnd) {
     const auto user = co_await _userRepository->Load();
-    const auto weekEnd = Services().Get<LevelService>()->GetEndChallengeTime();
     const int paidPosition = user->LiveOps.GetPaidEndlessPosition(weekEnd);
-    std::vector<EndlessReward> rewards;
-    if (position <= 0 || (paidPosition > 0 && position >= paidPosition)) co_return rewards;
+    if (position <= 0 || (paidPosition > 0 && position >= paidPosition)) co_return;
 
     const auto& design = GameDesignConfig().EndlessRewardConfig;
+    std::vector<EndlessReward> rewards;
     std::ranges::copy_if(design.Rewards, std::back_inserter(rewards), [&](const EndlessReward& reward) { return reward.Position == position; });
     int paidCoins = design.GetCoins(paidPosition);
-    if (rewards.empty()) co_return rewards;
+    if (rewards.empty()) co_return;
 
     const UserRepository::Claim claim(*_userRepository);
     user->LiveOps.SetPaidEndlessPosition(position, weekEnd);
@@ -61,9 +62,17 @@ Task<std::vector<EndlessReward>> LiveOpsService::TryClaimEndlessRewards(int posi
             reward.CoinAmount = difference;
             coins += difference;
         }
+        user->LiveOps.AddUntoldEndlessReward(reward);
     }
     co_await PayWorth(coins, GameDomains::EndlessGame, GameResourceDomain::LevelEnd);
     co_await _userRepository->Save(user);
+}
+
+Task<std::vector<EndlessReward>> LiveOpsService::TryClaimEndlessRewards(int position) {
+    co_await PayEndlessPlace(position, Services().Get<LevelService>()->GetEndChallengeTime());
+    const auto user = co_await _userRepository->Load();
+    const auto rewards = std::exchange(user->LiveOps.UntoldEndlessRewards, {});
+    if (!rewards.empty()) co_await _userRepository->Save(user);
     co_return rewards;
 }
 

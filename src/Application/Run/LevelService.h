@@ -110,6 +110,7 @@ private:
     Engine::Task<> UpdateLatestLevelPlayed(int levelIndex);
     Engine::Task<std::vector<Shared::EndlessFlagData>> GetEndlessFlags();
     void FinishEndlessLevel(bool isPlayerQuit);
+    Engine::Task<> BookPlace(Engine::DateTime weekEnd);
     Engine::Task<> UpdateLeaderboardIfNeeded();
     Engine::Task<> UpdateLeaderboards(int travelledDistance);
 

@@ -51,4 +51,8 @@ std::vector<int> DriverConfig::GetDistances(DateTime weekEnd, DateTime now) cons
     return distances;
 }
 
+int DriverConfig::GetFinalPlace(DateTime weekEnd, int distance) const {
+    return 1 + static_cast<int>(std::ranges::count_if(GetDistances(weekEnd, weekEnd), [distance](int other) { return other > distance; }));
+}
+
 }  // namespace Larkspur::Core

@@ -27,6 +27,8 @@ struct DriverConfig {
     const PostDriver* Find(const std::string& name) const;
     /// How far each of them has come by now, in a week that ends then. They have driven once when it begins, and never lose what they have.
     std::vector<int> GetDistances(Engine::DateTime weekEnd, Engine::DateTime now) const;
+    /// The place among them, from 1, of somebody who has come so far in a week that is over.
+    int GetFinalPlace(Engine::DateTime weekEnd, int distance) const;
 };
 
 }  // namespace Larkspur::Core

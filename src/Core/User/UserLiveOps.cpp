@@ -18,4 +18,10 @@ void UserLiveOps::SetPaidEndlessPosition(int position, Engine::DateTime challeng
     PaidEndlessPlace = {position, challengeEnd};
 }
 
+void UserLiveOps::AddUntoldEndlessReward(const EndlessReward& reward) {
+    const auto coins = std::ranges::find(UntoldEndlessRewards, EndlessRewardType::Coin, &EndlessReward::ItemType);
+    if (reward.ItemType != EndlessRewardType::Coin || coins == UntoldEndlessRewards.end()) UntoldEndlessRewards.push_back(reward);
+    else coins->CoinAmount += reward.CoinAmount;
+}
+
 }  // namespace Larkspur::Core

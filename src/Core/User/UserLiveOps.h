@@ -41,14 +41,17 @@ struct UserLiveOps {
     std::optional<DailyRewardData> DailyReward;  // none in saves from the time when it stood beside them
     std::optional<Core::PaidEndlessPlace> PaidEndlessPlace;
     std::vector<Core::PaidEndlessPlace> PaidInOtherWeeks;  // the last few: a changed clock leads away from a week and back
+    std::vector<EndlessReward> UntoldEndlessRewards;       // paid right after a run; the board tells of them
     static constexpr Engine::DateTime LostFreeEndlessPlayingTime{};  // no feature uses it; stored documents have it
     DESCRIBE(UserLiveOps, LastLuckyBrambleUsageTime, LuckyBrambleUsageCount, LadderData, FreeRouteRewards, VipRouteRewards, DepotRouteRewards,
              LastFreeBoxObtainTime, LootBoxCycleCounter, LootBoxCycleRepeatTimes, LootBoxCounter, StarterOfferPurchased, MagicOfferPurchased,
-             DailyReward, PaidEndlessPlace, PaidInOtherWeeks, LostFreeEndlessPlayingTime)
+             DailyReward, PaidEndlessPlace, PaidInOtherWeeks, UntoldEndlessRewards, LostFreeEndlessPlayingTime)
 
     /// In the challenge with this end; 0 while nothing was paid.
     int GetPaidEndlessPosition(Engine::DateTime challengeEnd) const;
     void SetPaidEndlessPosition(int position, Engine::DateTime challengeEnd);
+    /// Coins are told of in one sum.
+    void AddUntoldEndlessReward(const EndlessReward& reward);
 };
 
 }  // namespace Larkspur::Core

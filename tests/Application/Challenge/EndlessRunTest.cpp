@@ -1,6 +1,7 @@
 // Runs of the weekly challenge: which week they count for, and how they come to the boards.
 #include <gtest/gtest.h>
 
+#include "Application/Rewards/LiveOpsService.h"
 #include "Application/Run/GameplayService.h"
 #include "Application/Run/LevelService.h"
 #include "Application/Shop/UserService.h"
@@ -15,6 +16,7 @@ using namespace Engine;
 struct StandInBoards : Presentation::Infrastructures::NeutralLeaderboard {
     std::vector<int> posted;
     bool isSilent = false;
+    int rank = 10;
 
     Task<> UpdateLeaderboard(std::string, int score) override {
         if (isSilent) co_await Delay(1000);
@@ -23,7 +25,7 @@ struct StandInBoards : Presentation::Infrastructures::NeutralLeaderboard {
     Task<std::optional<Core::LeaderboardUserData>> GetPlayerRank(Core::Leaderboards, std::string) override {
         if (isSilent) co_await Delay(1000);
         if (posted.empty()) co_return std::nullopt;
-        co_return Core::LeaderboardUserData{"driver-7", "Ada", std::ranges::max(posted), 10};
+        co_return Core::LeaderboardUserData{"driver-7", "Ada", std::ranges::max(posted), rank};
     }
     Task<std::vector<Core::LeaderboardUserData>> GetTopUsers(Core::Leaderboards, std::string, int) override {
         co_return std::vector<Core::LeaderboardUserData>{{"a", "Max", 9000, 1}, {"b", "Eva", 8000, 2}};
@@ -54,6 +56,12 @@ protected:
     void Finish() {
         game.Await(levels->FinishLevel(levels->SelectedCampaignLevel, false, false));
         game.Await(run->StopGame());
+    }
+    /// What the board tells him.
+    int HearOfCoins() {
+        int coins = 0;
+        for (const auto& reward : game.Await(game.Get<LiveOpsService>().TryClaimEndlessRewards(0))) coins += reward.CoinAmount;
+        return coins;
     }
     Core::EndlessProgressData Records() { return game.Get<UserService>().FetchEndlessProgressData(); }
 
@@ -97,12 +105,29 @@ TEST_F(EndlessRun, IsKeptWhileTheBoardsAreSilent) {
     EXPECT_EQ(boards->posted, std::vector<int>{500});
 }
 
+TEST_F(EndlessRun, IsPaidAtOnceAndToldOfLater) {
+    const int coins = game.User().Resources.Coins;
+    for (const int place : {4, 3}) {
+        boards->rank = place;
+        Drive(500);
+        Finish();
+    }
+    EXPECT_EQ(game.User().Resources.Coins, coins + 1500);  // also when he never looks at the board
+    EXPECT_EQ(HearOfCoins(), 1500);
+    EXPECT_EQ(HearOfCoins(), 0);
+    EXPECT_EQ(game.User().Resources.Coins, coins + 1500);
+}
+
 TEST_F(EndlessRun, CountsForTheWeekInWhichItBegan) {
     game.clock.utcNow = DateTime(2027, 3, 14, 23, 50, 0);  // Sunday
-    Drive(500);
+    const int coins = game.User().Resources.Coins;
+    Drive(game.design.driverConfig.BestDistance);
     game.clock.utcNow = DateTime(2027, 3, 15, 0, 10, 0);
     Finish();
     EXPECT_EQ(Records().LastEndChallengeTime, DateTime(2027, 3, 15));
+    EXPECT_EQ(Records().BestEndlessPosition, 1);
+    EXPECT_EQ(game.User().Resources.Coins, coins + 2500);
+    EXPECT_EQ(HearOfCoins(), 2500);
     game.Await(levels->GetEndlessLeaderboardStatus());
     EXPECT_TRUE(boards->posted.empty());
     Drive(300);

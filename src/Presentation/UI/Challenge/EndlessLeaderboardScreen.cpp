@@ -101,9 +101,9 @@ Task<> EndlessLeaderboardScreen::ShowPlayer() {
     const Busy busy(_isShowingPlayer);
     const int position = Model.CurrentSelfPosition;
     co_await worldList->ShowPlayer();
-    if (position <= 0 || !IsShown()) co_return;  // who leaves before sees it next time
+    if (!IsShown()) co_return;  // who leaves before sees it next time
     if (position != Model.CurrentSelfPosition || _presenter->IsOutdated()) co_return;  // the week has ended meanwhile, and its places with it
-    _presenter->RememberShownPosition(position);
+    if (position > 0) _presenter->RememberShownPosition(position);
     co_await ClaimUserReward(position);
 }
 

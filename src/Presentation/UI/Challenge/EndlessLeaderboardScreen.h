@@ -6,7 +6,7 @@
 namespace Larkspur::Presentation::UI {
 
 /// The weekly challenge: who drove how far, how long it still goes on, and the way onto the road. Whenever the player comes and has gained
-/// places, his row climbs, and what his place is worth is paid.
+/// places, his row climbs, and he hears what his place has brought.
 class EndlessLeaderboardScreen : public Common::ScreenOf<InterfaceAdapter::EndlessLeaderboardViewModel> {
 public:
     Engine::Ref<Engine::Button> challengeButton;  // tells what it is about
