@@ -65,6 +65,7 @@ void Close() {
 
 void Play(const std::string& course) {
     std::signal(SIGXFSZ, SIG_IGN);  // a limit on the size of files refuses a text, and must not end the game
+    std::signal(SIGPIPE, SIG_IGN);  // nor must whoever has read its output and goes
     static const Engine::FolderLock lock(Engine::DataFolder());  // until the last text is written, after main
     if (lock.IsTaken()) throw std::runtime_error(Engine::Texts::Get()("already_running"));
     Engine::SafeFile::RemoveLeftovers(Engine::DataFolder());
