@@ -2,6 +2,7 @@
 
 #include "Presentation/UI/Preview/DialogSamples.h"
 #include "Presentation/UI/Rewards/LadderModal.h"
+#include "Presentation/UI/Rewards/LootBoxModal.h"
 #include "Presentation/UI/Rewards/LuckyBrambleModal.h"
 #include "Presentation/UI/Rewards/RewardResultModal.h"
 #include "Presentation/UI/Rewards/VipScreen.h"
@@ -76,6 +77,19 @@ TEST_F(RewardsTest, TheLadderMovesOnAfterEveryFilm) {
     EXPECT_TRUE(ladder.wheelButton->Tap());
     loop.Run(1, 0.02f);
     EXPECT_TRUE(wheel.CanBeTouched());
+}
+
+/// The player shuts the window while boxes wait.
+TEST_F(RewardsTest, EndWithoutAWord) {
+    auto& boxes = *MvvmRepo::GetModal<LootBoxModal>();
+    LootBoxModalConfig config;
+    for (const char* id : {"first", "second", "third"}) config.LootBoxesReadyToClaim.push_back({.ID = id, .LootBoxType = Core::LootBoxType::NewRareBox});
+    const auto opening = boxes.InternalShow(std::move(config));
+    Run(1);
+    EXPECT_TRUE(boxes.lootBoxPanel->IsShown());
+    const int errors = log.Count(LogLevel::Error);
+    Close();
+    EXPECT_EQ(log.Count(LogLevel::Error), errors);
 }
 
 }  // namespace

@@ -80,7 +80,7 @@ void View::Attempt(const std::function<void()>& step) const {
     try {
         step();
     } catch (const Cancelled&) {
-        if (HasEnded()) throw;
+        if (IsEnding()) throw;
     } catch (const std::exception& error) {
         LogError("[{0}] {1}", Object().Name(), error);
     }
@@ -90,7 +90,7 @@ Task<> View::Attempt(Task<> step) const {
     try {
         co_await step;
     } catch (const Cancelled&) {
-        if (HasEnded()) throw;
+        if (IsEnding()) throw;
     } catch (const std::exception& error) {
         LogError("[{0}] {1}", Object().Name(), error);
     }

@@ -96,6 +96,8 @@ protected:
     static TController* GetController() { return dynamic_cast<TController*>(FindController(typeid(TController))); }
 
 private:
+    /// Already while the views that lie in it end, which come first.
+    bool IsEnding() const { return HasEnded() || Object().IsDestroyed(); }
     static IModal* FindModal(std::type_index type);
     static IController* FindController(std::type_index type);
 
