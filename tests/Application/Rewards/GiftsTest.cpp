@@ -40,6 +40,18 @@ TEST_F(GiftsTest, TheWheelTurnsThreeTimes) {
     game.Await(LiveOps().AwardLuckyBrambleReward());
     const auto& shards = game.User().Shards;
     EXPECT_EQ(shards.SkinShards.size() + shards.TopperShards.size() + shards.TrailShards.size() + shards.WheelShards.size(), 1u);
+
+    auto& owned = game.User().Cosmetics;  // nothing is left that shards could be of
+    owned.OwnedSkins = EnumValues<SkinItems>();
+    owned.OwnedToppers = EnumValues<TopperItems>();
+    owned.OwnedTrails = EnumValues<TrailItems>();
+    owned.OwnedWheels = EnumValues<WheelItems>();
+    for (const auto& [type, worth] : {std::pair(LuckyBrambleRewardType::CommonShard, 40), std::pair(LuckyBrambleRewardType::RareShard, 100)}) {
+        game.design.luckyBrambleConfig.RewardItems = {{LuckyBrambleItems::Item6, type, 1, 1}};
+        const int before = Coins();
+        game.Await(LiveOps().AwardLuckyBrambleReward());
+        EXPECT_EQ(Coins(), before + worth);
+    }
     LiveOps().onLuckyBrambleAward.UnsubscribeAll(&awards);
 }
 

@@ -37,6 +37,7 @@ TEST(Wallet, TellsAndReportsEveryGain) {
     Wallet wallet;
     wallet.Gain(Coin, 120);
     EXPECT_EQ(wallet.User().Resources.Coins, 170);
+    EXPECT_EQ(ReadStored<UserData>(wallet.files.texts.at("WXUserData"), "save").Resources.Coins, 170);
     EXPECT_EQ(wallet.analytics.Take(), Events{"Source coin 120 game level_end"});
     EXPECT_EQ(wallet.Statistics().TotalCoinCount, 120);
     EXPECT_EQ(wallet.Statistics().BalancedCoinCount, 170);
