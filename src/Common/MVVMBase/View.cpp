@@ -69,7 +69,8 @@ Task<bool> View::Toggle(bool isShown, bool instant) {
         co_return true;
     }
     co_await Attempt(PlayToggleAnimation(isShown, instant));
-    if (change == _change) box.takesPresses = _isShown;
+    if (change != _change) co_return true;  // it leaves already, and must not vanish on the way
+    box.takesPresses = _isShown;
     if (!_isShown) Object().SetActive(false);
     co_return true;
 }
