@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Engine/Basics/Format.h"
+#include "Engine/Text/Texts.h"
 
 namespace Larkspur::Services {
 
@@ -43,7 +43,7 @@ Task<std::vector<Document>> ChallengeDocuments::CountRoundDistances() {
     for (const int distance : {250, 500, 1000, 1500, 2000, 3000, 4000, 5000, 6000, 7000, 8000, 9000, 10'000}) {
         const auto arrived = std::ranges::count_if(world, [&](const BoardEntry& entry) { return entry.score >= distance; });
         const auto share = std::lround(100.0 * static_cast<double>(arrived) / static_cast<double>(std::max<std::size_t>(world.size(), 1)));
-        documents.push_back({{"Distance", distance}, {"Label", Format("{0:N0} M", distance)}, {"Percentage", std::to_string(share) + "%"}});
+        documents.push_back({{"Distance", distance}, {"Label", FormatForPlayer("{0:N0} M", distance)}, {"Percentage", std::to_string(share) + "%"}});
     }
     co_return documents;
 }

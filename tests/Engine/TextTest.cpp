@@ -103,6 +103,26 @@ TEST(Texts, AnswerInTheLanguageOfTheMoment) {
     EXPECT_EQ(log.Count(LogLevel::Warning), 1);
 }
 
+TEST(Texts, WriteNumbersAsTheLanguageDoes) {
+    struct Case {
+        const char *language, *coins, *airtime;
+    };
+    auto& texts = Texts::Get();
+    for (const auto& [language, coins, airtime] : {Case{"en", "+12,480", "2.2s"}, Case{"de", "+12.480", "2,2s"}, Case{"fr", "+12\u202F480", "2,2s"},
+                                                   Case{"es", "+12.480", "2,2s"}, Case{"it", "+12.480", "2,2s"}}) {
+        texts.ChangeLanguage(language);
+        EXPECT_EQ(FormatForPlayer("+{0:N0}", 12'480), coins);
+        EXPECT_EQ(texts("airtime", 2.2f), airtime);
+        EXPECT_EQ(FormatForPlayer("{0}", "1,5.0"), "1,5.0");  // a text stays what it is
+        EXPECT_EQ(Format("{0:N0} {1:0.0}", 12'480, 2.2f), "12,480 2.2");
+    }
+    texts.ChangeLanguage("en");
+
+    TextLayout narrow("1\u202F000", {}), wide("1 000", {}), tight("1000", {});
+    EXPECT_LT(narrow.SizeWithin(1e9f).x, wide.SizeWithin(1e9f).x - 1);
+    EXPECT_GT(narrow.SizeWithin(1e9f).x, tight.SizeWithin(1e9f).x + 1);
+}
+
 TEST(Texts, NeverLetALineBeginWithAMark) {
     for (const auto& [term, text] : Texts::Read("fr")) {
         TextLayout layout(text, {.wraps = true});

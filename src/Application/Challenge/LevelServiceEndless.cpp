@@ -97,7 +97,7 @@ Task<std::vector<Shared::EndlessFlagData>> LevelService::GetEndlessFlags() {
         if (flag.Distance > 0 && hasRoom) flags.push_back(flag);
     };
     const auto& texts = Texts::Get();
-    add({best, texts("flag_own_best"), Format("{0} m", best), Shared::FlagKind::OwnBest});
+    add({best, texts("flag_own_best"), FormatForPlayer("{0:N0} m", best), Shared::FlagKind::OwnBest});
     for (const auto& driver : (co_await drivers).value_or(std::vector<LeaderboardUserData>())) {
         if (driver.Record <= best) continue;
         add({static_cast<int>(driver.Record), texts("flag_rival", driver.PlayerName), driver.PlayerName.substr(0, driver.PlayerName.find(' ')), Shared::FlagKind::Rival});

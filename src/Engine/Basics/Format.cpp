@@ -37,6 +37,16 @@ std::string Padded(std::string number, std::size_t digits) {
     return number;
 }
 
+std::string WithSigns(const std::string& number, const NumberSigns& signs) {
+    std::string text;
+    for (const char letter : number) {
+        if (letter == ',') text += signs.group;
+        else if (letter == '.') text += signs.point;
+        else text += letter;
+    }
+    return text;
+}
+
 int Count(std::string_view digits, int otherwise) {
     int count = otherwise;
     std::from_chars(digits.data(), digits.data() + digits.size(), count);
@@ -70,7 +80,7 @@ std::string PrintValue(float value, std::string_view spec) { return PrintNumber(
 std::string PrintValue(const std::exception& error, std::string_view) { return error.what(); }
 std::string PrintValue(std::type_index type, std::string_view) { return TypeName(type); }
 
-std::string FormatArguments(std::string_view pattern, std::span<const FormatArgument> arguments) {
+std::string FormatArguments(std::string_view pattern, std::span<const FormatArgument> arguments, const NumberSigns& signs) {
     std::string text;
     while (!pattern.empty()) {
         const char first = pattern[0];
@@ -89,7 +99,9 @@ std::string FormatArguments(std::string_view pattern, std::span<const FormatArgu
         const auto colon = std::min(place.find(':'), place.size());
         const auto index = static_cast<std::size_t>(Count(place.substr(0, colon), -1));
         if (index < arguments.size()) {
-            text += arguments[index].print(arguments[index].value, place.substr(std::min(colon + 1, place.size())));
+            const auto& argument = arguments[index];
+            const auto printed = argument.print(argument.value, place.substr(std::min(colon + 1, place.size())));
+            text += argument.isNumber ? WithSigns(printed, signs) : printed;
         } else {
             text += pattern.substr(0, end + 1);
         }

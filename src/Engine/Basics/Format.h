@@ -2,12 +2,14 @@
 // Composite texts: Format("{0} of {1:000}", 3, 7) is "3 of 007".
 //
 // What may follow the colon: 0 (at least so many digits: "00", "000"), D2 (the same), N0 (groups: 1,240), F1 or 0.0 (decimals).
-// A type of your own takes part with an overload of PrintValue in its namespace. Texts never depend on the machine's language.
+// A type of your own takes part with an overload of PrintValue in its namespace. Texts never depend on the machine's language; what
+// players read is filled in by Texts.h, with the signs of the language that they have chosen.
 #include <concepts>
 #include <cstdint>
 #include <span>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <typeindex>
 
 namespace Larkspur::Engine {
@@ -38,21 +40,30 @@ struct PrintSpec : std::string_view {
 struct FormatArgument {
     const void* value;
     std::string (*print)(const void* value, std::string_view spec);
+    bool isNumber;
 };
 
-std::string FormatArguments(std::string_view pattern, std::span<const FormatArgument> arguments);
+/// What stands between groups of three digits, and before the decimals.
+struct NumberSigns {
+    std::string_view group = ",", point = ".";
+};
+
+std::string FormatArguments(std::string_view pattern, std::span<const FormatArgument> arguments, const NumberSigns& signs);
 
 template <class... Values>
-std::string Format(std::string_view pattern, const Values&... values) {
+std::string FormatWith(const NumberSigns& signs, std::string_view pattern, const Values&... values) {
     if constexpr (sizeof...(values) == 0) {
-        return FormatArguments(pattern, {});
+        return FormatArguments(pattern, {}, signs);
     } else {
         const FormatArgument arguments[] = {{&values, [](const void* value, std::string_view spec) {
                                                  return PrintValue(*static_cast<const Values*>(value), PrintSpec(spec));
-                                             }}...};
-        return FormatArguments(pattern, arguments);
+                                             }, std::is_arithmetic_v<Values>}...};
+        return FormatArguments(pattern, arguments, signs);
     }
 }
+
+template <class... Values>
+std::string Format(std::string_view pattern, const Values&... values) { return FormatWith({}, pattern, values...); }
 
 /// A class's full name, such as "Larkspur::Common::AudioPlayer".
 std::string TypeName(std::type_index type);

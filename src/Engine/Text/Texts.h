@@ -4,6 +4,7 @@
 //
 //   Texts::Get()("Skins_7")                     // "Hot delivery"
 //   Texts::Get()("level_up", level, reward)     // the text's {0} and {1:N0} are filled in, as in Format.h
+//   FormatForPlayer("{0:N0} M", distance)       // for what needs no words: "4,608 M" in English, "4.608 M" in German
 #include <map>
 #include <string>
 #include <vector>
@@ -21,7 +22,7 @@ public:
     const std::string& operator()(const std::string& term) const;
     template <class... Values>
         requires(sizeof...(Values) > 0)
-    std::string operator()(const std::string& term, const Values&... values) const { return Format((*this)(term), values...); }
+    std::string operator()(const std::string& term, const Values&... values) const { return FormatWith(Signs(), (*this)(term), values...); }
     bool Has(const std::string& term) const { return _texts.contains(term) || _english.contains(term); }
 
     /// The codes of all languages that there are, such as "en".
@@ -29,6 +30,8 @@ public:
     /// All texts of one language's file, by their terms. Throws DataError when there is no such language.
     static std::map<std::string, std::string> Read(const std::string& code);
     const std::string& Language() const { return _language; }
+    /// In the numbers that players read.
+    NumberSigns Signs() const { return {(*this)("number_group"), (*this)("number_point")}; }
     /// Throws DataError when there is no such language, and keeps the old one.
     void ChangeLanguage(const std::string& code);
     /// The code of the language that the device is set to; empty when it does not say.
@@ -44,6 +47,10 @@ private:
     std::map<std::string, std::string> _english, _texts;  // the latter are empty in English
     mutable std::map<std::string, std::string> _missing;
 };
+
+/// As Format, with the chosen language's signs in the numbers: for all that players read, and for nothing else.
+template <class... Values>
+std::string FormatForPlayer(std::string_view pattern, const Values&... values) { return FormatWith(Texts::Get().Signs(), pattern, values...); }
 
 /// A term in an authored file: that it has a text is checked when the file is read.
 struct Term {

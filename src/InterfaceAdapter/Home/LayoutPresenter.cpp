@@ -2,6 +2,7 @@
 
 #include "Application/Outside/NotificationService.h"
 #include "Application/Shop/UserService.h"
+#include "Engine/Text/Texts.h"
 
 namespace Larkspur::InterfaceAdapter {
 
@@ -14,8 +15,8 @@ Task<LayoutViewModel> LayoutPresenter::Fetch() {
     const auto& resources = userData->Resources;
     co_return LayoutViewModel{.Coins = resources.Coins,
                               .Gems = resources.Gems,
-                              .CoinAmount = Format("{0:N0}", resources.Coins),
-                              .GemAmount = Format("{0:N0}", resources.Gems)};
+                              .CoinAmount = FormatForPlayer("{0:N0}", resources.Coins),
+                              .GemAmount = FormatForPlayer("{0:N0}", resources.Gems)};
 }
 
 }  // namespace Larkspur::InterfaceAdapter

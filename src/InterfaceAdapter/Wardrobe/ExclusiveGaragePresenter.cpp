@@ -4,6 +4,7 @@
 
 #include "Application/Shop/ShopService.h"
 #include "Application/Shop/UserService.h"
+#include "Engine/Text/Texts.h"
 
 namespace Larkspur::InterfaceAdapter {
 
@@ -17,11 +18,11 @@ GarageItemView MapItem(const Core::UserData& user, Shared::ExclusiveGarageVehicl
                         .ItemType = vehicle,
                         .Product = product.Item,
                         .IsPurchased = std::ranges::count(user.Cosmetics.OwnedExclusiveVehicles, vehicle) > 0,
-                        .GemPrice = Format("{0:N0}", product.GemPrice),
+                        .GemPrice = FormatForPlayer("{0:N0}", product.GemPrice),
                         .IsDiscountAvailable = product.DiscountPercent > 0};
     if (!view.IsDiscountAvailable) return view;
     view.DiscountPercentage = Format("{0}%", product.DiscountPercent);
-    view.UndiscountedGemPrice = Format("{0:N0}", product.UndiscountedGemPrice());
+    view.UndiscountedGemPrice = FormatForPlayer("{0:N0}", product.UndiscountedGemPrice());
     return view;
 }
 

@@ -12,7 +12,7 @@ private:
     static std::vector<std::string> CoinsOfFirstPlaces() {
         const auto& design = Common::MvvmRepo::GameDesignConfig().EndlessRewardConfig;
         std::vector<std::string> coins;
-        for (int place = 1; place <= design.PlacesInRules; ++place) coins.push_back(std::to_string(design.GetCoins(place)));
+        for (int place = 1; place <= design.PlacesInRules; ++place) coins.push_back(Engine::FormatForPlayer("{0:N0}", design.GetCoins(place)));
         return coins;
     }
 };

@@ -17,10 +17,10 @@ void ShowPicture(Image& image, const Asset<Sprite>& sprite) {
     image.Object().SetActive(static_cast<bool>(sprite));
 }
 
-/// "1240" as "1,240"; anything else stays.
-std::string FormatWithCommas(const std::string& text) {
+/// "1240" as "1,240", or as the language writes it; anything else stays.
+std::string WithGroups(const std::string& text) {
     const bool isNumber = !text.empty() && text.size() < 18 && std::ranges::all_of(text, [](char letter) { return letter >= '0' && letter <= '9'; });
-    return isNumber ? Format("{0:N0}", std::stoll(text)) : text;
+    return isNumber ? FormatForPlayer("{0:N0}", std::stoll(text)) : text;
 }
 
 }  // namespace
@@ -29,7 +29,7 @@ std::string FormatWithCommas(const std::string& text) {
 
 void LeaderboardItem::UpdateUI(const LeaderboardEntry& entry) {
     nameText->SetText(entry.Name);
-    scoreText->SetText(FormatWithCommas(entry.Score) + " M");
+    scoreText->SetText(WithGroups(entry.Score) + " M");
     ShowPicture(*countryIcon, entry.Flag);
     ShowPicture(*vanIcon, entry.Van);
     if (backgroundImage) backgroundImage->colour = Style<RankStyle>().GetBackgroundForPosition(entry.Position, entry.IsPlayer);

@@ -19,6 +19,6 @@ void BalanceCounter::OnUpdate() {
     Write();
 }
 
-void BalanceCounter::Write() { label->SetText(Engine::Format("{0:N0}", std::llround(*_shown))); }
+void BalanceCounter::Write() { label->SetText(Engine::FormatForPlayer("{0:N0}", std::llround(*_shown))); }
 
 }  // namespace Larkspur::Presentation::UI

@@ -42,7 +42,7 @@ void HomeNextUpgradeCard::ShowPrice(const ViewCarPart& part) {
     coinIcon->SetActive(!_isFreeUpgradeAvailable);
     adIcon->SetActive(_isFreeUpgradeAvailable);
     const int cost = Common::MvvmRepo::GameDesignConfig().UpgradeConfig.GetCarNextLevelUpgradeData(part.Level).CoinCost;
-    priceText->SetText(_isFreeUpgradeAvailable ? Texts::Get()("price_free") : Format("{0:N0}", cost));
+    priceText->SetText(_isFreeUpgradeAvailable ? Texts::Get()("price_free") : FormatForPlayer("{0:N0}", cost));
     priceText->colour = PriceColour(_isFreeUpgradeAvailable || part.IsUpgradeReady);
 }
 

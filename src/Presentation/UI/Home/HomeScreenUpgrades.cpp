@@ -79,7 +79,7 @@ void HomeScreen::ShowFreeUpgradeModal(CarFeature carFeature) {
     const auto& parts = Model.ViewUpgrade.ViewCarParts;
     const auto& part = *std::ranges::find(parts, carFeature, &ViewCarPart::CarFeature);
     FreeCarUpgradeModalConfig config;
-    config.RequiredCoins = Format("{0:N0}", GameDesignConfig().UpgradeConfig.GetCarNextLevelUpgradeData(part.Level).CoinCost);
+    config.RequiredCoins = FormatForPlayer("{0:N0}", GameDesignConfig().UpgradeConfig.GetCarNextLevelUpgradeData(part.Level).CoinCost);
     config.PartName = Style<CarPartStyle>().Get(carFeature).Title.Text();
     config.Level = part.Level;
     config.Descriptions = Texts::Get()(Format("CarPart_{0}", carFeature));

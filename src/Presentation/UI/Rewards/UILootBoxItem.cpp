@@ -68,7 +68,7 @@ void UILootBoxItem::UpdateUI(WonReward reward) {
 
     itemImage->sprite = _reward.Picture;
     if (const auto* frame = FindEntry(frameDisplays, &FrameDisplay::Rarity, _reward.IsCoins ? Shared::Rarity::Common : _reward.Rarity)) frameImage->sprite = frame->Sprite;
-    write(gatheredAmountLabel, Format("X{0:N0}", _reward.IsNewItem() ? 1 : _reward.Gathered));
+    write(gatheredAmountLabel, FormatForPlayer("X{0:N0}", _reward.IsNewItem() ? 1 : _reward.Gathered));
     write(nameLabel, _reward.Name);
     write(useLabel, _reward.IsNewItem() ? _reward.Use : "");
     const bool isWearable = _reward.Rarity != Shared::Rarity::None;
@@ -97,7 +97,7 @@ void UILootBoxItem::FinishAnimation() {
 
 void UILootBoxItem::ShowOwned(float share) {
     const auto come = static_cast<int>(std::lround(share * static_cast<float>(_reward.Gathered)));
-    if (ownedCurrencyAmountLabel) ownedCurrencyAmountLabel->SetText(Format("{0:N0}", _reward.Balance.value_or(0) + come));
+    if (ownedCurrencyAmountLabel) ownedCurrencyAmountLabel->SetText(FormatForPlayer("{0:N0}", _reward.Balance.value_or(0) + come));
     if (ownedShardAmountLabel) ownedShardAmountLabel->SetText(Format("{0}/{1}", _reward.OwnedShards + come, _reward.MaxShards));
     if (shardFillImage && _reward.MaxShards > 0) {
         shardFillImage->fill = (static_cast<float>(_reward.OwnedShards) + share * static_cast<float>(_reward.Gathered)) / static_cast<float>(_reward.MaxShards);

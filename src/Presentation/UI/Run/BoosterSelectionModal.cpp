@@ -128,7 +128,7 @@ void BoosterSelectionModal::HandleAddBooster(BoosterType boosterType) {
     config.Title = texts(Format("Booster_{0}", boosterType));
     config.Message = texts("purchasing_booster", config.Title);
     config.BoosterType = boosterType;
-    config.Cost = Format("{0:N0}", offered.CoinPrice);
+    config.Cost = FormatForPlayer("{0:N0}", offered.CoinPrice);
     config.OnCoinPurchase = buy(_modalConfig->OnBoosterCoinPurchaseClick);
     config.OnAdsPurchase = buy(_modalConfig->OnBoosterAdPurchaseClick);
     ShowModal<BoostersPurchaseModal>(std::move(config));

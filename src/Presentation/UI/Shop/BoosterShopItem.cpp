@@ -15,7 +15,7 @@ void BoosterShopItem::UpdateUI(const InterfaceAdapter::ViewUserBooster& booster)
     iconImage->sprite = Style<BoosterShopStyle>().Get(_boosterType).Icon;
     nameText->SetTerm(Format("Booster_{0}", _boosterType));
     effectText->SetTerm(Format("Booster_{0}_effect", _boosterType));
-    price->ShowCoins(Format("{0:N0}", booster.CoinPrice));
+    price->ShowCoins(FormatForPlayer("{0:N0}", booster.CoinPrice));
     SetBought(false);
 }
 

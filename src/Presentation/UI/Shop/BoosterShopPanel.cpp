@@ -53,7 +53,7 @@ void BoosterShopPanel::ShowLevel(const InterfaceAdapter::GameInfo& info) {
     const auto& texts = Texts::Get();
     levelText->SetText(texts("level", level.LevelIndex + 1));
     levelTargetTimeText->SetText(texts("target_time", GameDesignConfig().LevelConfig.GetLevelByIndex(level.LevelIndex)->TimeLimit));
-    levelBestTimeText->SetText(texts("best_time", level.MyBestTime));
+    levelBestTimeText->SetText(texts("best_time", Format("{0:0.0}", level.MyBestTime)));
 }
 
 // ---- its seconds

@@ -18,7 +18,7 @@ protected:
     void UpdateModal(const GemConversionConfig& config) override {
         OneButtonModal::UpdateModal(config);
         gemText->SetText(config.RequiredGems);
-        coinText->SetText(Engine::Format("{0:N0}", config.Coins));
+        coinText->SetText(Engine::FormatForPlayer("{0:N0}", config.Coins));
         descriptionText->SetText(config.Description);
     }
 };

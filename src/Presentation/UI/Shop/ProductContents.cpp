@@ -26,7 +26,7 @@ std::vector<ProductContent> ContentsOf(const ShopProduct& product) {
 
     std::vector<ProductContent> contents;
     const auto add = [&](const Asset<Sprite>& icon, const std::string& name, const char* format, std::int64_t amount) {
-        if (amount > 0) contents.push_back({icon, name, Format(format, amount)});
+        if (amount > 0) contents.push_back({icon, name, FormatForPlayer(format, amount)});
     };
     const auto& texts = Texts::Get();
     for (const auto van : vans) {
