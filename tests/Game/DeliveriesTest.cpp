@@ -194,11 +194,16 @@ TEST_F(DeliveriesTest, EndAsTheyShould) {
              const auto lostStars = [&] { return player.Screen().hudPanel->hudStarTimer->ExpiredStarCount(); };
              reachRespawnPoint(player);
              const int lostBefore = lostStars();
+             const auto coins = [&] { return player.Screen().Presenter().CollectedCoins(); };
+             const int coinsBefore = coins();
+             player.WaitFor([&] { return coins() > coinsBefore; });
              player.WaitFor([&] { return lostStars() > lostBefore; }, 120, false);  // dawdles
              player.Topple();
              player.Tap(player.Screen().reviveAdPanel->reviveButton);
              player.WaitFor([&] { return player.Screen().IsDriving(); });
              EXPECT_EQ(lostStars(), lostBefore);
+             EXPECT_EQ(coins(), coinsBefore);
+             EXPECT_EQ(player.Screen().hudPanel->walletIndicators->increasedCoinAmount->Shown(), "+" + std::to_string(coinsBefore));
              player.Topple();
              player.Tap(player.Screen().reviveCoinPanel->reviveButton);
              player.WaitFor([&] { return player.Screen().IsDriving(); });

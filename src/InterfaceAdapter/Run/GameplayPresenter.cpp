@@ -55,6 +55,8 @@ int GameplayPresenter::StarsLostWithParcels() const {
     return run.IsEndlessRun() ? 0 : 3 - Service<Application::LevelService>().CalculateCollectedStars(run.CurrentLevelIndex(), run.ParcelsOnBoard(), 0);
 }
 
+int GameplayPresenter::CollectedCoins() const { return static_cast<int>(Service<GameplayService>().CollectedCoins()); }
+
 ViewProduct GameplayPresenter::GetFirstGemPackProduct() const { return MapProduct(Service<ShopService>().GetProduct(Core::ShopItems::NewGemPack1)); }
 
 }  // namespace Larkspur::InterfaceAdapter

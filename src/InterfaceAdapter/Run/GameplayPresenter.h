@@ -47,6 +47,8 @@ public:
     /// Where in the world the stack ends; none without parcels.
     std::optional<Engine::Vector3> HighestParcel() const;
     int StarsLostWithParcels() const;
+    /// On this road, as they will be paid.
+    int CollectedCoins() const;
     /// For those who lack gems.
     ViewProduct GetFirstGemPackProduct() const;
     Engine::Task<GameplayViewModel> Fetch() override;

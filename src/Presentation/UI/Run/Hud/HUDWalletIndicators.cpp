@@ -6,16 +6,14 @@ namespace Larkspur::Presentation::UI {
 
 using namespace Engine;
 
-void HUDWalletIndicators::UpdateTempCoin() {
-    increasedCoinAmount->SetText(Format("+{0:N0}", ++_tempCoins));
-    auto& object = increasedCoinAmount->Object();
-    object.SetLocalScale({1, 1, 1});
-    PunchScale(object, 0.2f, {.seconds = 0.1f});
+void HUDWalletIndicators::ShowCollectedCoins(int amount) {
+    increase->SetActive(amount > 0);
+    increasedCoinAmount->SetText(FormatForPlayer("+{0:N0}", amount));
 }
 
-void HUDWalletIndicators::ResetUI() {
-    _tempCoins = 0;
-    increasedCoinAmount->SetText("");
+void HUDWalletIndicators::BumpCollectedCoins() {
+    increase->SetLocalScale({1, 1, 1});
+    PunchScale(*increase, 0.2f, {.seconds = 0.1f});
 }
 
 }  // namespace Larkspur::Presentation::UI

@@ -47,7 +47,10 @@ void HudPanel::BindDependency(GameplayPresenter& presenter) {
     presenter.onVehicleRpmCalculated.Subscribe(*this, [this](float rpm) { hudSpeedometer->SetNeedle(rpm); });
     presenter.onActiveBoosterElapsedTime.Subscribe(*hudBoosters, &HudBoosters::SetBoosterElapsedTime);
     presenter.onBoosterReady.Subscribe(*hudBoosters, &HudBoosters::SetBoosterFinished);
-    presenter.onCoinCollected.Subscribe(*walletIndicators, &HUDWalletIndicators::UpdateTempCoin);
+    presenter.onCoinCollected.Subscribe(*walletIndicators, [this] {
+        walletIndicators->ShowCollectedCoins(_presenter->CollectedCoins());
+        walletIndicators->BumpCollectedCoins();
+    });
     presenter.onUserCoinsValueChanged.Subscribe(*walletIndicators, &HUDWalletIndicators::UpdateCurrentCoin);
     presenter.onStuntAirborne.Subscribe(*hudStuntFeedback, &HUDStuntFeedback::OnAirborne);
     presenter.onStuntLanded.Subscribe(*hudStuntFeedback, &HUDStuntFeedback::OnLanded);
@@ -98,10 +101,10 @@ void HudPanel::ResetUI() {
     const bool isRevived = std::exchange(_isRevived, false);
     if (isRevived && hudStarTimer->RestoreCheckpoint()) RunController().SetExpiredStarCount(hudStarTimer->ExpiredStarCount());
     else hudStarTimer->ResetUI();
+    walletIndicators->ShowCollectedCoins(_presenter->CollectedCoins());  // a revive takes those since the last checkpoint
     if (isRevived) return;  // it is still the same drive: used boosters stay used
     hudSpeedometer->ResetUI();
     hudRoute->FillBar(0);
-    walletIndicators->ResetUI();
     hudBoosters->SetupBoosters(_model.Boosters.AvailableBoosters, _model.Info.LevelData.LevelIndex);
     hudBoosters->ShowBoosters(!FindLessonBooster(_model));
 }
