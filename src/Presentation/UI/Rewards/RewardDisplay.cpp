@@ -32,7 +32,7 @@ void RewardDisplay::UpdateUI(ViewVipReward reward, Claim claim, bool isReached) 
         (isCounted ? smallRewardImage : largeRewardImage)->sprite = look.Picture;
         smallRewardImage->Object().SetActive(isCounted);
         largeRewardImage->Object().SetActive(!isCounted);
-        amountText->SetText(isCounted ? std::to_string(look.Amount) : "");
+        amountText->SetText(isCounted ? FormatForPlayer("{0:N0}", look.Amount) : "");
     }
     ShowState();
 }
@@ -89,7 +89,9 @@ void DoubleRewardDisplay::UpdateUI(const ViewVipReward& freeReward, const ViewVi
 void RewardStack::UpdateUI(const Core::Reward& reward) {
     const auto look = LookOf(reward);
     image->sprite = look.Picture;
-    amountText->SetText(std::to_string(look.Amount));
+    const bool isCounted = std::holds_alternative<Core::CurrencyReward>(reward) || std::holds_alternative<Core::BoosterReward>(reward);
+    count->SetActive(isCounted);
+    amountText->SetText(isCounted ? FormatForPlayer("{0:N0}", look.Amount) : "");
 }
 
 void RewardStack::Show() {

@@ -63,8 +63,9 @@ public:
 class RewardStack : public Engine::Component, public IAnimatableUI {
 public:
     Engine::Ref<Engine::Image> image;
+    Engine::Ref<Engine::SceneObject> count;  // with the amount on it
     Engine::Ref<Engine::Text> amountText;
-    DESCRIBE(RewardStack, image, amountText)
+    DESCRIBE(RewardStack, image, count, amountText)
 
     void UpdateUI(const Core::Reward& reward);
     void Show() override;
