@@ -26,10 +26,12 @@ public:
         return 0;
     }
 
-    /// What he gets instead of it: itself, or coins.
+    /// What he gets instead of it: itself while some of it is of use to him, or coins.
     Core::Reward InsteadOf(const Core::Reward& reward) const {
         const int coins = CoinsFor(reward);
-        return coins > 0 ? Core::CurrencyReward{Core::UserSoftCurrencies::Coin, coins} : reward;
+        const auto* shards = std::get_if<Core::ShardReward>(&reward);
+        const bool isUseful = shards && std::visit([&](auto item) { return UsefulShards(item, shards->Amount) > 0; }, shards->Item);
+        return coins > 0 && !isUseful ? Core::CurrencyReward{Core::UserSoftCurrencies::Coin, coins} : reward;
     }
 
     /// Those that bring him nearer to the item.

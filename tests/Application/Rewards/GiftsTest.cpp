@@ -1,3 +1,4 @@
+#include "Application/Rewards/CosmeticGifts.h"
 #include "Application/Rewards/LiveOpsService.h"
 #include "Application/Shop/UserService.h"
 #include "tests/Application/GameServices.h"
@@ -165,6 +166,17 @@ TEST_F(GiftsTest, AGiftIsPaidAsItWasOffered) {
     EXPECT_GT(Coins(), before);
     Wait(20);
     EXPECT_EQ(LiveOps().GetDailyRewardData().CurrentDay, 3);
+}
+
+TEST_F(GiftsTest, ShardsAreCalledCoinsOnlyWhenNoneIsOfUse) {
+    auto& catalogue = game.design.cosmeticConfig;
+    const auto wheel = catalogue.FindSet<WheelItems>(Rarity::Epic)->Elements.front().Item;
+    CosmeticGifts gifts(catalogue, game.User());
+    gifts.GiveShards(wheel, catalogue.RequiredShards - 1);
+    const Reward two = ShardReward{wheel, 2};
+    EXPECT_TRUE(std::holds_alternative<ShardReward>(gifts.InsteadOf(two)));
+    gifts.GiveShards(wheel, 1);
+    EXPECT_EQ(std::get<CurrencyReward>(gifts.InsteadOf(two)).Amount, 2 * catalogue.GetShardWorth(Rarity::Epic));
 }
 
 /// The player's clock was a year ahead once.
