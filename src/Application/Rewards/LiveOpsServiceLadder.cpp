@@ -33,7 +33,7 @@ Task<int> LiveOpsService::GetAvailableLadderIndex() { co_return (co_await _userS
 
 Task<TimeSpan> LiveOpsService::GetTimeUntilNextLadder() {
     const auto user = co_await _userRepository->Load();
-    co_return TimeSpan::FromHours(GameDesignConfig().LadderConfig.CoolDownTime) - (_timeProvider->UtcNow() - user->LiveOps.LadderData.LadderUsageTime);
+    co_return RestOfWait(user->LiveOps.LadderData.LadderUsageTime, TimeSpan::FromHours(GameDesignConfig().LadderConfig.CoolDownTime), _timeProvider->UtcNow());
 }
 
 Task<> LiveOpsService::AwardLadderReward() {

@@ -27,7 +27,7 @@ const LuckyBrambleRewardItem* DrawSegment(const std::vector<LuckyBrambleRewardIt
 
 Task<TimeSpan> LiveOpsService::GetTimeUntilNextSpin() {
     const auto user = co_await _userRepository->Load();
-    co_return TimeSpan::FromHours(UserService::HoursOfWheelRest) - (_timeProvider->UtcNow() - user->LiveOps.LastLuckyBrambleUsageTime);
+    co_return RestOfWait(user->LiveOps.LastLuckyBrambleUsageTime, TimeSpan::FromHours(UserService::HoursOfWheelRest), _timeProvider->UtcNow());
 }
 
 Task<> LiveOpsService::AwardLuckyBrambleReward() {

@@ -11,7 +11,7 @@ using namespace Engine;
 Task<TimeSpan> ShopService::GetFreeBoxReadyTime() {
     const auto last = (co_await _userRepository->Load())->LiveOps.LastFreeBoxObtainTime;
     if (last == DateTime()) co_return TimeSpan();
-    const auto left = TimeSpan::FromHours(GameDesignConfig().LootBoxConfig.FreeBoxIntervalHours) - (_timeProvider->UtcNow() - last);
+    const auto left = RestOfWait(last, TimeSpan::FromHours(GameDesignConfig().LootBoxConfig.FreeBoxIntervalHours), _timeProvider->UtcNow());
     co_return left < TimeSpan::FromSeconds(1) ? TimeSpan() : left;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 // Moments of the calendar, in ticks of 100 ns since 0001-01-01, and the spans between them. A moment says whether it is UTC, local
 // or neither; comparing and subtracting ignore that.
+#include <algorithm>
 #include <compare>
 #include <cstdint>
 #include <optional>
@@ -89,6 +90,9 @@ private:
     std::int64_t _ticks = 0;
     DateTimeKind _kind = DateTimeKind::Unspecified;
 };
+
+/// What is left of a wait that began at `start`: no more than the whole of it, although the clock may be wrong, and no less than nothing.
+inline TimeSpan RestOfWait(DateTime start, TimeSpan wait, DateTime now) { return std::clamp(wait - (now - start), TimeSpan(), wait); }
 
 /// What a calendar on the wall says: it stays the same when the player travels. Stored without a zone; one that was stored with it counts as
 /// the calendar said there.

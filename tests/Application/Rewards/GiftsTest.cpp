@@ -186,8 +186,12 @@ TEST_F(GiftsTest, AWrongClockLocksNothingForGood) {
     game.Await(LiveOps().AwardLadderReward());
     for (int spin = 0; spin < 3; ++spin) game.Await(LiveOps().AwardLuckyBrambleReward());
     Wait(-365 * 24);
+    const auto spin = TimeSpan::FromHours(UserService::HoursOfWheelRest), ladder = TimeSpan::FromHours(game.design.ladderConfig.CoolDownTime);
+    EXPECT_EQ(game.Await(LiveOps().GetTimeUntilNextSpin()), spin);  // also where the clock is not to be trusted
+    EXPECT_EQ(game.Await(LiveOps().GetTimeUntilNextLadder()), ladder);
     game.Await(LiveOps().CorrectTimes());
     Wait(25);
+    EXPECT_EQ(game.Await(LiveOps().GetTimeUntilNextLadder()), TimeSpan());
     EXPECT_TRUE(game.Await(game.Get<UserService>().CanUseLuckyBramble()));
     EXPECT_EQ(game.Await(LiveOps().GetAvailableLadderIndex()), 0);
     EXPECT_EQ(LiveOps().GetDailyRewardData().CurrentDay, 2);

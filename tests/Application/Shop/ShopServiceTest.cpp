@@ -99,6 +99,9 @@ TEST_F(ShopTest, GivesABoxForFreeNowAndThen) {
     EXPECT_EQ(Buy(ShopItems::FreeBox), Succeeded);
     EXPECT_EQ(Buy(ShopItems::FreeBox), Refused);  // before the film
     EXPECT_EQ(game.Await(Shop().GetFreeBoxReadyTime()), TimeSpan::FromHours(game.design.lootBoxConfig.FreeBoxIntervalHours));
+    game.clock.utcNow = game.clock.utcNow - TimeSpan::FromDays(2500);  // an empty battery
+    EXPECT_EQ(game.Await(Shop().GetFreeBoxReadyTime()), TimeSpan::FromHours(game.design.lootBoxConfig.FreeBoxIntervalHours));
+    game.clock.utcNow = game.clock.utcNow + TimeSpan::FromDays(2500);
     game.clock.utcNow = game.clock.utcNow + TimeSpan::FromHours(game.design.lootBoxConfig.FreeBoxIntervalHours) - TimeSpan::FromSeconds(0.5);
     EXPECT_EQ(Buy(ShopItems::FreeBox), Succeeded);
 }

@@ -84,9 +84,12 @@ void LadderModal::Close() {
 Task<> LadderModal::HandleTimer(CancellationToken visit) {
     while (true) {
         if (!_isClaiming) {  // or a film for this ladder would pay the first step of the next
-            const auto rest = co_await _modalConfig->OnTimer();
+            auto rest = co_await _modalConfig->OnTimer();
+            if (rest == TimeSpan()) {
+                co_await Renew();
+                rest = co_await _modalConfig->OnTimer();
+            }
             timerText->SetText(Format("{0}H {1}M {2}S", rest.Hours(), rest.Minutes(), rest.Seconds()));
-            if (rest.TotalSeconds() <= 0) co_await Renew();
         }
         co_await Delay(1, Clock::Unscaled, visit);
     }
