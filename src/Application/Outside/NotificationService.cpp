@@ -67,11 +67,13 @@ void NotificationService::OnForegroundNotificationReceived(int id) {
 
 /// Much has happened since it was planned.
 Task<> NotificationService::ShowIfStillTrue(NotificationMetadata notification) {
-    notification.Text = GetText(notification.Key, co_await GatherNotificationData());
+    notification.Text = co_await GetTextNow(notification.Key);
     if (notification.Text.empty()) co_return;
     Infrastructures().Get<IAnalytics>()->NewDesignEvent({"Notification", "Sent", notification.Key});
     onReceived.Raise(notification);
 }
+
+Task<std::string> NotificationService::GetTextNow(std::string key) { co_return GetText(key, co_await GatherNotificationData()); }
 
 void NotificationService::Forget(int id) {
     Repositories().Get<NotificationRepository>()->ClearMetadata(id);

@@ -10,6 +10,8 @@ class NotificationService : public AppService {
 public:
     /// One has come due while the game runs.
     Engine::Event<Core::NotificationMetadata> onReceived;
+    /// What a notice with this key says now; nothing when it no longer holds.
+    Engine::Task<std::string> GetTextNow(std::string key);
 
     /// Asks once in a player's life.
     Engine::Task<> RequestPermissionIfNeeded();

@@ -10,6 +10,8 @@ using namespace Engine;
 
 void LayoutPresenter::Initialize() { Relay(Service<Application::NotificationService>().onReceived, onReminder); }
 
+Task<std::string> LayoutPresenter::GetReminderText(std::string key) { return Service<Application::NotificationService>().GetTextNow(std::move(key)); }
+
 Task<LayoutViewModel> LayoutPresenter::Fetch() {
     const auto userData = co_await Service<Application::UserService>().FetchUserData();
     const auto& resources = userData->Resources;

@@ -7,7 +7,9 @@ namespace Larkspur::InterfaceAdapter {
 
 class LayoutPresenter : public AppPresenter<LayoutViewModel> {
 public:
-    Engine::Event<Core::NotificationMetadata> onReminder;  // one to show now
+    Engine::Event<Core::NotificationMetadata> onReminder;  // one to show as soon as it can be read
+    /// What it says by then; nothing when it no longer holds.
+    Engine::Task<std::string> GetReminderText(std::string key);
 
     Engine::Task<LayoutViewModel> Fetch() override;
 

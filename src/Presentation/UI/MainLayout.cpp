@@ -33,7 +33,10 @@ void MainLayout::OnInitialize() {
         if (const auto goBack = Config.OnBackButtonClicked) goBack();
     });
     homeButtonTutorialHand->SetActive(false);
-    GetPresenter<InterfaceAdapter::LayoutPresenter>()->onReminder.Subscribe(*this, [this](const Core::NotificationMetadata& reminder) { notices->Add(reminder.Key, reminder.Text); });
+    auto& presenter = *GetPresenter<InterfaceAdapter::LayoutPresenter>();
+    presenter.onReminder.Subscribe(*this, [this, &presenter](const Core::NotificationMetadata& reminder) {
+        notices->Add(reminder.Key, [&presenter, key = reminder.Key] { return presenter.GetReminderText(key); });
+    });
 }
 
 void MainLayout::GoToShop(Core::ProductCategory tab, const Events::EventPath& event) {

@@ -67,7 +67,9 @@ TEST_F(NotificationsTest, SayNothingThatIsNoLongerTrue) {
     ASSERT_EQ(Planned().size(), 3u);
     std::vector<std::string> shown;
     game.Get<NotificationService>().onReceived.Subscribe(game.Get<NotificationService>(), [&](const Core::NotificationMetadata& notification) { shown.push_back(notification.Key); });
+    EXPECT_NE(game.Await(game.Get<NotificationService>().GetTextNow("DailyReward")), "");
     game.Await(game.Get<LiveOpsService>().ClaimDailyReward(game.clock.utcNow));
+    EXPECT_EQ(game.Await(game.Get<NotificationService>().GetTextNow("DailyReward")), "");  // as one that waits behind the gift's dialog asks
     device->onReceived.Raise(1);
     game.clock.utcNow = DateTime(2027, 3, 18, 19);
     device->onReceived.Raise(2);

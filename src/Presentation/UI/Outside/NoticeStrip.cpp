@@ -19,10 +19,12 @@ Task<> NoticeStrip::ShowNext() {
     const Busy busy(_isShowing);
     const auto notice = std::move(_waiting.front());
     _waiting.pop_front();
+    auto words = co_await notice.words();
+    if (words.empty()) co_return;
     const auto* look = FindEntry(pictures, &Picture::Key, notice.key);
     picture->sprite = look ? look->Sprite : Asset<Sprite>();
     picture->SetEnabled(look != nullptr);
-    text->SetText(notice.words);
+    text->SetText(std::move(words));
 
     strip->Object().SetActive(true);
     const float hidden = strip->Size().y + 60;  // above the window

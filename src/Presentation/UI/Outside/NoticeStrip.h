@@ -23,13 +23,16 @@ public:
     float seconds = 5;  // that a notice stays
     DESCRIBE(NoticeStrip, strip, picture, text, pictures, seconds)
 
-    void Add(std::string key, std::string words) { _waiting.push_back({std::move(key), std::move(words)}); }
+    using Words = std::function<Engine::Task<std::string>()>;
+    /// The words are asked for when it is its turn; without any it no longer holds.
+    void Add(std::string key, Words words) { _waiting.push_back({std::move(key), std::move(words)}); }
     void OnEnabled() override { _calmFor = 0; }
     void OnUpdate() override;
 
 private:
     struct Notice {
-        std::string key, words;
+        std::string key;
+        Words words;
     };
     Engine::Task<> ShowNext();
 
