@@ -97,6 +97,7 @@ public:
     StandInClock clock;
     StandInSignIn signIn;
     StandInLanguages languages;
+    Presentation::Infrastructures::NeutralAppStoreInteraction store;
     Presentation::Infrastructures::MockAdvertisement advertisement;  // grants every film
     std::shared_ptr<Core::ILocalNotification> notifications = std::make_shared<Presentation::Infrastructures::NeutralLocalNotification>();
     std::shared_ptr<Core::ILeaderboard> boards = std::make_shared<Presentation::Infrastructures::NeutralLeaderboard>();
@@ -111,10 +112,10 @@ public:
         Register<Core::ITimeProvider>(clock);
         Register<Core::IAuthentication>(signIn);
         Register<Core::ILocalization>(languages);
+        Register<Core::IAppStoreInteraction>(store);
         Register<Core::IAdvertisement>(advertisement);
         using namespace Presentation::Infrastructures;
         Startup::RegisterInfrastructure<Core::IGamehostServicesCore>(std::make_shared<NeutralGamehostServicesCore>());
-        Startup::RegisterInfrastructure<Core::IAppStoreInteraction>(std::make_shared<NeutralAppStoreInteraction>());
         Startup::RegisterInfrastructure<Core::IAchievement>(std::make_shared<NeutralAchievement>());
         Startup::RegisterInfrastructure<Core::ISocialShare>(std::make_shared<NeutralSocialShare>());
         Startup::RegisterInfrastructure<Core::ICrashlytics>(std::make_shared<NeutralCrashlytics>());

@@ -25,6 +25,8 @@ class NeutralAppStoreInteraction : public NeutralAdapter<Core::IAppStoreInteract
 public:
     void ShowRateUs() override {}
     Engine::Task<> RequestInAppReview() override { co_return; }
+    bool HasReview() override { return hasReview; }
+    bool hasReview = false;
 };
 
 class NeutralAchievement : public NeutralAdapter<Core::IAchievement> {

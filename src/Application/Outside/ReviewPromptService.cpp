@@ -60,6 +60,8 @@ Task<> ReviewPromptService::TryRequestPendingReview() {
     co_await Infrastructures().Get<IAppStoreInteraction>()->RequestInAppReview();
 }
 
-bool ReviewPromptService::ConsumeLoveBramblePrompt() { return std::exchange(_isLoveBramblePending, false); }
+bool ReviewPromptService::ConsumeLoveBramblePrompt() {
+    return std::exchange(_isLoveBramblePending, false) && !Infrastructures().Get<IAppStoreInteraction>()->HasReview();
+}
 
 }  // namespace Larkspur::Application

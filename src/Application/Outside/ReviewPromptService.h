@@ -16,7 +16,7 @@ public:
 
     /// Once the result has been seen.
     Engine::Task<> TryRequestPendingReview();
-    /// Whether the question of love is due. It is then done with.
+    /// Whether the question of love is due: not for those who have given stars. It is then done with.
     bool ConsumeLoveBramblePrompt();
 
 protected:

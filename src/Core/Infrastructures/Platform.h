@@ -62,6 +62,8 @@ public:
     virtual void ShowRateUs() = 0;
     /// Asks for a review inside the game.
     virtual Engine::Task<> RequestInAppReview() = 0;
+    /// Whether the player has given the game any stars.
+    virtual bool HasReview() = 0;
 };
 
 class ISocialShare : public IInfrastructure {

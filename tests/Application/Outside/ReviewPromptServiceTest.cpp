@@ -60,6 +60,9 @@ TEST_F(ReviewsTest, WaitForAGoodMoment) {
     Reviews().OnCampaignWin(2, 1, false, true);
     EXPECT_TRUE(Reviews().ConsumeLoveBramblePrompt());
     EXPECT_FALSE(Reviews().ConsumeLoveBramblePrompt());
+    Reviews().OnCampaignWin(6, 1, false, true);
+    game.store.hasReview = true;  // he has given his stars on the way home
+    EXPECT_FALSE(Reviews().ConsumeLoveBramblePrompt());
 }
 
 }  // namespace

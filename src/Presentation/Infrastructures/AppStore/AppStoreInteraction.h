@@ -12,6 +12,7 @@ public:
     void ShowRateUs() override { ShowCard().Forget(); }
     /// Ends with the card, but after 10 s at the latest; the card stays.
     Engine::Task<> RequestInAppReview() override;
+    bool HasReview() override { return Reviews().Stars().has_value(); }
 
 private:
     static std::shared_ptr<Services::Reviews> OpenOnThisDevice();
