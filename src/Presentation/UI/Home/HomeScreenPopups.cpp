@@ -112,9 +112,11 @@ Task<> HomeScreen::ShowLoveBramblePopupIfNeeded() {
 
 // ---- lessons
 
-/// It leads away to the wardrobe.
+/// It leads away to the wardrobe, so nothing else comes in this showing.
 Task<> HomeScreen::TryShowCosmeticTutorial() {
-    if (Model.ViewTutorial.IsShowCosmeticTutorial) co_await ShowForceTutorialModal(customizeButton, customizePokeyPointer);
+    if (!Model.ViewTutorial.IsShowCosmeticTutorial || !customizeButton->Object().IsActive()) co_return;
+    co_await ShowForceTutorialModal(customizeButton, customizePokeyPointer);
+    ++_showing;
 }
 
 Task<> HomeScreen::ShowTutorialIfNeeded() {
