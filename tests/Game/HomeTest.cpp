@@ -99,6 +99,20 @@ TEST_F(HomeTest, GivesWhatTheDayBrings) {
     EXPECT_EQ(Save().Resources.Coins, before + MvvmRepo::GameDesignConfig().DailyRewardConfig.GetDay(1).CurrencyRewards.front().Amount);
 }
 
+TEST_F(HomeTest, ProposesWhatHasBecomeDueWhileThePlayerWasAway) {
+    const auto now = DateTime::UtcNow();
+    Start(R"({"Progress":{"GameLevel":5},"LiveOps":{"DailyReward":{"LastClaimedDay":1,"LastClaimedTime":")" + now.ToJsonText() + R"("}}})");
+    const auto comeBack = [&] {
+        for (const bool hasFocus : {false, true}) loop.onFocusChanged.Raise(hasFocus);
+        for (int step = 0; step < 100; ++step) Step();
+    };
+    comeBack();
+    EXPECT_EQ(NameOfTop(), "HomeScreen");
+    InterfaceAdapter::AppServices::Get<Application::UserService>()->FetchUserData().GetResult()->LiveOps.DailyReward->LastClaimedTime = now - TimeSpan::FromHours(25);
+    comeBack();
+    EXPECT_EQ(NameOfTop(), "DailyRewardModal");
+}
+
 TEST_F(HomeTest, RaisesPartsOncePerPriceThatWasRead) {
     Start(R"({"Progress":{"GameLevel":2},"Resources":{"Coins":1000,"Gems":500}})");
     auto& card = *Home().nextUpgradeCard;

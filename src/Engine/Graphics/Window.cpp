@@ -134,7 +134,17 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+/// While the computer sleeps, only the calendar goes on.
+bool Window::HasSlept() {
+    const std::chrono::nanoseconds ahead = std::chrono::system_clock::now().time_since_epoch() - RealClock::now().time_since_epoch();
+    const auto before = std::exchange(_clockAhead, ahead);
+    return before && ahead - *before > std::chrono::minutes(1);
+}
+
 void Window::OnFrameStart() {
+    if (HasSlept() && (SDL_GetWindowFlags(_window) & SDL_WINDOW_INPUT_FOCUS) != 0) {  // no lock took the window, and yet the player was away
+        for (const bool hasFocus : {false, true}) MainLoop::Current().onFocusChanged.Raise(hasFocus);
+    }
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         if (AsksToClose(event)) MainLoop::Current().Quit();

@@ -2,6 +2,7 @@
 // The game's window and its OpenGL ES 3 context. Throws std::runtime_error with a clear message when either is not to be had.
 #include <chrono>
 #include <mutex>
+#include <optional>
 #include <string>
 
 #include "Engine/Scenes/MainLoop.h"
@@ -67,10 +68,12 @@ public:
 private:
     using RealClock = std::chrono::steady_clock;
     int FrameRate() const;
+    bool HasSlept();
 
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
     RealClock::time_point _nextPicture, _lastTouch;
+    std::optional<std::chrono::nanoseconds> _clockAhead;  // the calendar's, of the steady one
 };
 
 }  // namespace Larkspur::Engine

@@ -41,6 +41,10 @@ void HomeScreen::OnInitialize() {
         ShowModal<LootBoxModal>(GetLootBoxConfig(given.LootBoxesReadyToClaim));
     });
 
+    MainLoop::Current().onFocusChanged.Subscribe(*this, [this](bool hasFocus) {
+        if (hasFocus) WelcomeBack().Forget();
+    });
+
     const auto report = [](const Core::AnalyticsConstants::EventPath& event) { GetController<AnalyticsController>()->NewDesignEvent(event); };
     const auto log = [](const char* button) { GetController<CrashlyticsController>()->LogScreenButton(homeScreenName, button); };
     playButton->onClick.Subscribe(*this, [this, report, log] {

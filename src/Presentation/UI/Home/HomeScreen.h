@@ -73,6 +73,7 @@ private:
         _proposal = {};
     }
     Engine::Task<> ExecuteSequentially();
+    Engine::Task<> WelcomeBack();
     Engine::Task<> CheckShowPopups();
     Engine::Task<> RecoverProgress();
     Engine::Task<> SuggestUpdate();
@@ -101,9 +102,10 @@ private:
     std::optional<Engine::Task<>> _luckyBrambleTimerTask, _dailyRewardClaim;
     Engine::Ref<Common::IModal> _proposal;
     std::optional<Shared::VehicleCosmeticData> _worn;  // by the van in this showing
-    int _showing = 0;               // numbers the showings
+    int _showing = 0;               // numbers the showings, or what goes for one
     bool _isGifted = false;         // in this showing: then nothing is asked of the player
     bool _isUpgrading = false;
+    bool _isWelcoming = false;
     bool _isFirstLevelRefused = false;
 };
 

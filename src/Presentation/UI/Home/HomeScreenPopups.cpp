@@ -1,5 +1,6 @@
 #include "Common/Utilities/Settings.h"
 #include "Engine/Basics/ApplicationVersion.h"
+#include "Engine/Basics/Busy.h"
 #include "Engine/Network/OpenLink.h"
 
 #include "InterfaceAdapter/Outside/AdvertisementController.h"
@@ -28,6 +29,24 @@ Task<> HomeScreen::ExecuteSequentially() {
     auto& advertisements = *GetController<AdvertisementController>();
     co_await advertisements.TryShowBootAppOpenAds();
     co_await advertisements.TryShowBanner(Core::AdvertiseZones::BANNER);
+}
+
+/// The player is back at the window, perhaps after a night. If something has become due, it goes on as if home had just come.
+Task<> HomeScreen::WelcomeBack() {
+    if (_isWelcoming || !CanBeTouched()) co_return;
+    const Busy busy(_isWelcoming);
+    const int showing = _showing;
+    const auto isOver = [this, showing] { return showing != _showing || !CanShowPopups(); };
+    co_await WaitUntil([&] { return isOver() || !AnyModalShowing(); });
+    if (isOver()) co_return;
+    const bool hadGift = Model.ViewLiveOps.DailyRewardAvailable, hadBox = Model.ViewLiveOps.IsFreeBoxButtonEnabled;
+    co_await RefreshData();
+    const auto& due = Model.ViewLiveOps;
+    const bool hasMore = (due.DailyRewardAvailable && !hadGift) || (due.IsFreeBoxButtonEnabled && !hadBox);
+    if (isOver() || !hasMore) co_return;
+    ++_showing;
+    _isGifted = false;
+    ExecuteSequentially().Forget();
 }
 
 /// None comes over another dialog, over a run that starts, or when the player has been away meanwhile. What is left waits until he is back.
