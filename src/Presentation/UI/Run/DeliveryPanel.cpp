@@ -40,8 +40,8 @@ Task<> DeliveryPanel::InitializeData(DeliveryViewModel model, DeliveryPresenter&
 void DeliveryPanel::InitializeTexts(const Core::LevelData& level) {
     const auto& texts = Texts::Get();
     const auto* stack = GameDesignConfig().StackConfig.GetStackByID(level.StackID);
-    targetTime->SetText(Format("{0}S", level.TimeLimit));
-    bestTime->SetText(Format("{0}S", _model.BestTime));
+    targetTime->SetText(texts("delivery_seconds", level.TimeLimit));
+    bestTime->SetText(texts("delivery_seconds", _model.BestTime));
     numberOfDeliveredText->SetText(Format("{0}/{1}", _model.PackagesDeliveredAmount, stack ? stack->packages.size() : 0));
     coinsEarnedText->SetText(_model.IsLevelReplayed ? texts("delivery_collected") : Format("X{0}", level.CoinReward()));
     stuntSummaryText->SetText(GetStuntSummaryText(_model));
