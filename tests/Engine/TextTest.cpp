@@ -118,9 +118,8 @@ TEST(Texts, WriteNumbersAsTheLanguageDoes) {
     }
     texts.ChangeLanguage("en");
 
-    TextLayout narrow("1\u202F000", {}), wide("1 000", {}), tight("1000", {});
-    EXPECT_LT(narrow.SizeWithin(1e9f).x, wide.SizeWithin(1e9f).x - 1);
-    EXPECT_GT(narrow.SizeWithin(1e9f).x, tight.SizeWithin(1e9f).x + 1);
+    const TextLayout french("1\u202F000", {.size = 100, .wraps = true}), tight("1000", {.size = 100});
+    EXPECT_GT(french.SizeWithin(1).x, tight.SizeWithin(1).x + 20);  // in one line, with a gap that is seen
 }
 
 TEST(Texts, NeverLetALineBeginWithAMark) {

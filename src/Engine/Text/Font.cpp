@@ -56,9 +56,12 @@ void Font::Shape(std::string_view text, std::size_t from, std::size_t count, std
     const auto* letters = hb_buffer_get_glyph_infos(buffer, &length);
     const auto* places = hb_buffer_get_glyph_positions(buffer, &length);
     const auto share = [](int units) { return static_cast<float>(units) / unitsOfSize; };
+    const auto widthOf = [&](unsigned letter) { return hb_font_get_glyph_h_advance(_font, letters[letter].codepoint); };
     for (unsigned each = 0; each < length; ++each) {
-        const bool isSpace = text[letters[each].cluster] == ' ';  // before a V the font would nearly close it
-        const int advance = isSpace ? hb_font_get_glyph_h_advance(_font, letters[each].codepoint) : places[each].x_advance;
+        int advance = places[each].x_advance;
+        if (text[letters[each].cluster] == ' ') advance = widthOf(each);  // before a V the font would nearly close it
+        // Between digits; the font has none. Its plain one is narrow enough, but would nearly close behind the 1 of "1 240".
+        if (text.substr(letters[each].cluster).starts_with("\u202F")) advance = widthOf(each) + (each > 0 ? widthOf(each - 1) - places[each - 1].x_advance : 0);
         out.push_back({letters[each].codepoint, letters[each].cluster, share(advance), {share(places[each].x_offset), share(places[each].y_offset)}});
     }
 }
