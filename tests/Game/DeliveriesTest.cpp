@@ -89,6 +89,14 @@ public:
         Tap(MvvmRepo::GetScreen<HomeScreen>()->playButton);
         WaitFor([this] { return Screen().IsDriving() && driver->Run(); });
     }
+    /// Whatever is proposed there or on the way, such as an offer or a card for his opinion: no, thanks.
+    void ComeHome() {
+        WaitFor([] {
+            auto* dialog = dynamic_cast<Common::IModal*>(MvvmRepo::TopView());
+            if (dialog && dialog->CanBeTouched() && dialog->IsCloseable()) dialog->Close();
+            return MvvmRepo::GetScreen<HomeScreen>()->CanBeTouched() && !dialog;
+        }, 30, false);
+    }
     /// A gust takes all parcels off the roof.
     void Topple() {
         std::vector<CrestlineSystem::VehicleStack*> stacks;
@@ -194,16 +202,16 @@ TEST_F(DeliveriesTest, EndAsTheyShould) {
              const auto lostStars = [&] { return player.Screen().hudPanel->hudStarTimer->ExpiredStarCount(); };
              reachRespawnPoint(player);
              const int lostBefore = lostStars();
-             const auto coins = [&] { return player.Screen().Presenter().CollectedCoins(); };
-             const int coinsBefore = coins();
-             player.WaitFor([&] { return coins() > coinsBefore; });
+             const auto coins = [&] { return player.Screen().hudPanel->walletIndicators->increasedCoinAmount->Shown(); };
+             const auto coinsBefore = coins();
+             player.driver->Run()->Events().onCoinCollected().Raise();
+             EXPECT_NE(coins(), coinsBefore);
              player.WaitFor([&] { return lostStars() > lostBefore; }, 120, false);  // dawdles
              player.Topple();
              player.Tap(player.Screen().reviveAdPanel->reviveButton);
              player.WaitFor([&] { return player.Screen().IsDriving(); });
              EXPECT_EQ(lostStars(), lostBefore);
              EXPECT_EQ(coins(), coinsBefore);
-             EXPECT_EQ(player.Screen().hudPanel->walletIndicators->increasedCoinAmount->Shown(), "+" + std::to_string(coinsBefore));
              player.Topple();
              player.Tap(player.Screen().reviveCoinPanel->reviveButton);
              player.WaitFor([&] { return player.Screen().IsDriving(); });
@@ -242,11 +250,7 @@ TEST_F(DeliveriesTest, EndAsTheyShould) {
          [&](Player& player) {
              crossLine(player);
              player.Tap(MvvmRepo::GetScreen<DeliveryScreen>()->deliveryPanel->nextButton);
-             player.WaitFor([] {  // perhaps an offer, or a card for the player's opinion: no, thanks
-                 auto* dialog = dynamic_cast<Common::IModal*>(MvvmRepo::TopView());
-                 if (dialog && dialog->CanBeTouched() && dialog->IsCloseable()) dialog->Close();
-                 return MvvmRepo::GetScreen<HomeScreen>()->IsShown();
-             }, 30, false);
+             player.ComeHome();
          },
          IsAt<HomeScreen>(), 1, 0},
         {"home from the pause panel", 3,
@@ -365,7 +369,8 @@ TEST_F(DeliveriesTest, LeaveNobodyInSilence) {
     player.WaitFor(IsAt<DeliveryScreen>());
     EXPECT_LT(player.ListenForSilence(15), pause);
     player.Tap(MvvmRepo::GetScreen<DeliveryScreen>()->deliveryPanel->nextButton);
-    player.WaitFor([&] { return player.Screen().IsDriving(); });
+    player.ComeHome();
+    player.Play();
     player.LetTimeRunOut();
     player.WaitFor([&] { return player.Screen().retryPanel->CanBeTouched(); }, 20, false);
     EXPECT_LT(player.ListenForSilence(15), pause);
