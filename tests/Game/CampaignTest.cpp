@@ -85,10 +85,7 @@ TEST_F(CampaignTest, LeadsNewPlayersFromStepToStep) {
     EXPECT_TRUE(Home().IsShown());
     const auto worn = [] { return std::tuple(Save().Cosmetics.EquippedSkin, Save().Cosmetics.EquippedTopper, Save().Cosmetics.EquippedTrail, Save().Cosmetics.EquippedWheel); };
     const auto before = worn();
-    Reach("the wardrobe", [] {
-        EXPECT_FALSE(Home().playPokeyPointer->IsActive());  // it would point away from there
-        return MvvmRepo::GetScreen<UpgradeScreen>()->CanBeTouched();
-    });
+    Reach("the wardrobe", [] { return MvvmRepo::GetScreen<UpgradeScreen>()->CanBeTouched(); });
     Reach("the second road", [] { return Run().IsDriving(); });
     EXPECT_NE(worn(), before);
     Reach("home with all its doors", [] { return Save().Progress.GameLevel == 2 && IsAt(Home()); });

@@ -4,6 +4,7 @@
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Engine/Network/OpenLink.h"
 #include "Presentation/UI/Home/HomeScreen.h"
+#include "Presentation/UI/MainLayout.h"
 #include "Presentation/UI/Settings/SettingsScreen.h"
 #include "tests/Game/WholeGame.h"
 
@@ -17,7 +18,7 @@ using Larkspur::Common::MvvmRepo;
 class SettingsTest : public WholeGame {
 protected:
     SettingsTest() {
-        Start(R"({"Progress":{"GameLevel":2},"Settings":{"IsMusicMute":true,"Country":"XC"}})");
+        Start(R"({"Progress":{"GameLevel":2},"Resources":{"Coins":1240},"Settings":{"IsMusicMute":true,"Country":"XC"}})");
         MvvmRepo::GetScreen<HomeScreen>()->Hide().Forget();
         screen = MvvmRepo::GetScreen<SettingsScreen>();
         screen->Show().Forget();
@@ -73,6 +74,7 @@ TEST_F(SettingsTest, SpeaksAnotherLanguageAtOnce) {
     Tap(Choice<LanguageSelectionButton>(panel->languageScrollRect, 0).button);
     EXPECT_TRUE(panel->settingsContainer->IsActive());
     EXPECT_EQ(language.Shown(), "Sprache");
+    EXPECT_EQ(Find<MainLayout>()->coins->label->Shown(), "1.240");
     EXPECT_EQ(panel->languageText->Shown(), "Deutsch");
     EXPECT_EQ(panel->countryText->Shown(), "Lavendeltal");
     EXPECT_EQ(Choice<CountrySelectionButton>(panel->countryScrollRect, 0).text->Shown(), "Naschküste");

@@ -5,6 +5,7 @@
 #include "Common/Utilities/Settings.h"
 #include "Engine/Network/OpenLink.h"
 #include "InterfaceAdapter/Home/HomeViewModel.h"
+#include "InterfaceAdapter/Home/LayoutViewModel.h"
 
 namespace Larkspur::InterfaceAdapter {
 
@@ -23,7 +24,7 @@ Task<> SettingsController::ToggleSfx(bool isEnabled) {
 }
 Task<> SettingsController::UpdateLanguage(LanguageDataView selectedLanguage) {
     co_await Service<SettingsService>().SetCurrentLanguage(selectedLanguage.LanguageData.Code);
-    co_await UpdateViews<SettingsViewModel>();
+    co_await UpdateViews<SettingsViewModel, LayoutViewModel>();
 }
 Task<> SettingsController::UpdateCountry(std::string countryIsoCode) { return Service<SettingsService>().SetUserCountry(std::move(countryIsoCode)); }
 
