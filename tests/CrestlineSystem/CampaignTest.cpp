@@ -6,6 +6,7 @@
 #include "CrestlineSystem/Map/CampaignSubsystem.h"
 #include "CrestlineSystem/Map/EndlessSubsystem.h"
 #include "CrestlineSystem/Map/Obstacles/Bridge.h"
+#include "CrestlineSystem/Map/RoadsideScenery.h"
 #include "CrestlineSystem/Map/Surroundings.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/ComponentList.h"
@@ -187,6 +188,19 @@ TEST_F(Campaign, CoursesOfAWorldHaveDifferentSurroundings) {
     EXPECT_NE(dunes.Things().back().sprites, oasis.Things().back().sprites);
     EXPECT_EQ(dunes.Valley(), oasis.Valley());
     EXPECT_NE(dunes.Valley(), around("frozen-lake").Valley());
+}
+
+TEST_F(Campaign, NothingGrowsInPonds) {
+    auto& surroundings = SceneObject::Create("Surroundings").AddComponent<Surroundings>();
+    surroundings.Choose({"depot_0", Shared::BaseMapConfig::Load(), Shared::RunType::Normal, Shared::LoadCourse("duck-pond"), {}, true});
+    const auto pond = surroundings.Ponds().at(0);
+    const auto isPlanted = [&](float height) {
+        auto& ground = SceneObject::Create("Ground");
+        RoadsideScenery::Plant(ground, {{pond.from, height}, {pond.to, height}}, {}, {}, surroundings);
+        return ground.Find("BehindRoad") != nullptr;
+    };
+    EXPECT_FALSE(isPlanted(pond.surface - 0.5f));
+    EXPECT_TRUE(isPlanted(pond.surface + 0.5f));
 }
 
 TEST_F(Campaign, EndsWithItsSceneWhileItIsBuilt) {

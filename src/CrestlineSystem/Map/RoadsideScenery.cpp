@@ -12,6 +12,7 @@ using namespace Engine;
 namespace {
 
 constexpr float middleOfRoad = 0.97f;
+constexpr float beach = 0.05f;  // how far above the water the first things grow
 
 float RoadHeight(const std::vector<Vector3>& points, float x) {
     const auto next = std::max(std::ranges::lower_bound(points, x, {}, &Vector3::x), points.begin() + 1);
@@ -34,10 +35,13 @@ void RoadsideScenery::Plant(SceneObject& chunk, const std::vector<Vector3>& poin
             const bool isBuried = data.drop > 1;  // then there must be soil all around it
             const float size = data.size * chance.Number(0.9f, 1.1f), halfWidth = sprite->WorldSize().x * size * (isBuried ? 0.7f : 0.3f);
             if (x < points.front().x || x >= points.back().x) continue;
-            const auto reaches = [&](const GroundGap& part) { return x > part.from - halfWidth && x < part.to + halfWidth; };
+            const float road = RoadHeight(points, x);
+            const auto reaches = [&](const auto& part) { return x > part.from - halfWidth && x < part.to + halfWidth; };
+            const auto floods = [&](const Pond& pond) { return reaches(pond) && road < pond.surface + beach; };
             const bool isTall = sprite->WorldSize().y > 0.7f;
             if (std::ranges::any_of(gaps, reaches) || (isTall && std::ranges::any_of(clearings, reaches))) continue;
-            (data.depth > middleOfRoad ? behind : before).push_back({sprite.Get(), {x, RoadHeight(points, x) - data.drop, data.depth}, size, isTall && data.drop == 0});
+            if (!isBuried && std::ranges::any_of(surroundings.Ponds(), floods)) continue;
+            (data.depth > middleOfRoad ? behind : before).push_back({sprite.Get(), {x, road - data.drop, data.depth}, size, isTall && data.drop == 0});
         }
     }
     const auto add = [&](const char* name, std::vector<Thing> things, float depth) {

@@ -41,6 +41,10 @@ void Surroundings::Choose(const Shared::MapConfigData& mapConfig) {
     const auto& map = *mapConfig.MapData;
     _things = mapConfig.EnvironmentData().roadsideData;
     _disorder = std::hash<std::string>()(map.id);
+    for (const auto& obstacle : map.obstaclesData) {
+        const auto* water = dynamic_cast<const Shared::WaterAreaData*>(obstacle.get());
+        if (water) _ponds.push_back({water->position.x - water->width / 2, water->position.x + water->width / 2, water->position.y + water->height / 2});
+    }
     const auto& [worlds, landmarks] = File();
     if (const auto world = std::ranges::find(worlds, map.environmentType, &WorldSurroundings::environment); world != worlds.end()) {
         _valley = world->valley;

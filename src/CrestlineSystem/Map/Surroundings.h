@@ -6,6 +6,11 @@
 
 namespace Larkspur::CrestlineSystem {
 
+/// Water on the road, from one end of its dip to the other, in the course's space.
+struct Pond {
+    float from = 0, to = 0, surface = 0;
+};
+
 class Surroundings : public Engine::Component {
 public:
     DESCRIBE(Surroundings)
@@ -13,6 +18,8 @@ public:
     void Choose(const Shared::MapConfigData& mapConfig);
 
     const std::vector<Shared::MapRoadsideData>& Things() const { return _things; }
+    /// Nothing grows there.
+    const std::vector<Pond>& Ponds() const { return _ponds; }
     /// The same at every drive, but each course has its own.
     std::uint64_t Disorder() const { return _disorder; }
     const Engine::Asset<Engine::Sprite>& Valley() const { return _valley; }
@@ -22,6 +29,7 @@ public:
 
 private:
     std::vector<Shared::MapRoadsideData> _things;
+    std::vector<Pond> _ponds;
     std::uint64_t _disorder = 0;
     Engine::Asset<Engine::Sprite> _valley;
 };
