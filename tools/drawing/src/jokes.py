@@ -38,21 +38,6 @@ def new_parts():
     return b+use('level-up', 112, -150, .9)
 
 
-def sprung():
-    """something went wrong: the cuckoo left its clock, and took a spring along"""
-    b = ground(84)
-    coil = 'M8,-86'+''.join(f'c{26 if k % 2 else -26},-4 {26 if k % 2 else -26},-14 0,-16' for k in range(4))
-    b += stroke(coil, '#8F8496', 7)+stroke(coil, '#CFC6D2', 2.6)
-    bird = solid('M-24,4C-32,-18 -16,-36 6,-34C26,-32 32,-16 26,-2L44,-4L32,10C16,18 -14,18 -24,4Z', MUSTARD, MUSTARD_S, MUSTARD_L, 7, 4)
-    bird += path('M-24,-20L-46,-12L-24,-6Z', TOMATO)+circle(-12, -18, 4.4, INK)+circle(-10.6, -19.6, 1.5, '#FFFDF6')+stroke('M-22,-32L-10,-29', INK, 4)
-    b += group(bird, t='translate(10,-166) rotate(-8)')
-    d = 'M-72,0V-72L0,-122L72,-72V0Z'
-    b += solid(d, WOOD, WOOD_S, WOOD_L, 14, 0, 118, 8)+path('M-86,-66L0,-130L86,-66L78,-56L0,-112L-78,-56Z', TOMATO)+path('M-86,-66L0,-130V-112L-78,-56Z', TOMATO_S)
-    b += circle(0, -44, 32, CREAM_D)+circle(0, -45, 30, CREAM)+stroke('M0,-45L-14,-60M0,-45L4,-22', INK, 5)+circle(0, -45, 4.5, TOMATO)
-    gear = circle(0, 0, 15, '#A99AA8')+''.join(rect(-4, -21, 8, 10, 2, '#A99AA8', transform=f'rotate({k*45})') for k in range(8))+circle(0, 0, 6, '#6F6473')
-    return b+group(gear, t='translate(112,-14) rotate(12)')+group(gear, t='translate(-112,-10) scale(.7)')
-
-
 def snail_mail():
     """a notice; it left on Monday"""
     letter = rect(-34, -24, 68, 46, 5, CREAM_D)+rect(-34, -26, 68, 46, 5, '#FFFDF6')+stroke('M-31,-23L0,2L31,-23', CREAM_D, 4)+circle(0, 2, 8, TOMATO)
@@ -108,15 +93,6 @@ def goodbye():
     return b+rect(46, -62, 9, 62, 0, WOOD_D)+rect(98, -62, 9, 62, 0, WOOD_D)+path('M64,-62L86,-62L92,-38L78,-46L68,-36Z', '#FFFDF6')+''.join(circle(x, y, 2.6, TOMATO) for x, y in ((74, -54), (82, -50), (78, -58)))
 
 
-def safe_parcel():
-    """stored, counted, and helmeted"""
-    b = ground(92)+use('parcel-cube', 0, 0, 1.7)
-    h = 'M-68,-134C-68,-196 68,-196 68,-134Z'
-    b += solid(h, TOMATO, TOMATO_S, TOMATO_L, 12, 5, 84, 14, ''.join(path(f'M{x},-134C{x*.9},-158 {x*.6},-174 {x*.4},-184H{x*.4+9}C{x*.6+12},-172 {x*.9+14},-156 {x+14},-134Z', TOMATO_D) for x in (-44, -6, 32)))
-    b += rect(-74, -140, 148, 14, 7, CREAM)+rect(-74, -132, 148, 6, 3, CREAM_D)+stroke('M-62,-128Q-60,-92 -4,-84Q52,-92 58,-128', PLUM, 6)
-    return b+rect(-14, -92, 22, 16, 5, PLUM_L)+use('tick', 84, -24, 1.35)
-
-
 def milestone():
     """a new level; the paint is still wet"""
     b = ground(104)+solid('M-62,0V-112C-62,-166 62,-166 62,-112V0Z', '#E4DACF', '#B5A7A6', '#F6F0E8', 14, 0, 96, 8)
@@ -167,14 +143,6 @@ def pebble():
     return b+rect(-16, -50, 32, 28, 6, MUSTARD)+circle(0, -38, 4.5, PLUM)+use('spark', 56, -122, 1.3)+use('spark', -54, -112, .9)
 
 
-def sleeping_projector():
-    """no more interruptions: the spiders have taken over"""
-    b = group(projector().replace('opacity=".55"', 'opacity="0"').replace('opacity=".7"', 'opacity="0"'))
-    web = ''.join(stroke(f'M62,-134L{num(62+58*math.cos(a))},{num(-134+58*math.sin(a))}', '#FFFFFF', 2.6) for a in (-.1, .35, .8, 1.25, 1.6))
-    for r in (20, 36, 50): web += stroke('M'+'L'.join(f'{num(62+r*math.cos(a))},{num(-134+r*math.sin(a))}' for a in (-.1, .35, .8, 1.25, 1.6)), '#FFFFFF', 2.6)
-    return b+web+stroke('M104,-96V-66', '#FFFFFF', 2.2)+circle(104, -58, 8, PLUM_D)+''.join(stroke(f'M104,-58l{dx},{dy}', PLUM_D, 2.4) for dx, dy in ((-15, -6), (-15, 4), (15, -6), (15, 4)))
-
-
 def weighed_stars():
     """how many stars? He has polished all of them, just in case"""
     b = ground(116)+person(-46, 0, 'proud', cast.ARMS_UP, .64)
@@ -192,17 +160,6 @@ def good_night():
     b += group(cap, t='translate(-24,-172) rotate(-3) scale(.9)')
     z = lambda x, y, s: group(stroke('M-9,-10H9L-9,10H9', PLUM_XL, 6), t=place(x, y, -8, s))
     return b+z(92, -166, 1.1)+z(118, -196, .8)
-
-
-def cloud_keeper():
-    """an older game was found: the cloud kept it, between the socks"""
-    cloud = 'M-104,-40C-138,-42 -138,-92 -102,-94C-98,-138 -40,-148 -18,-118C6,-150 72,-138 76,-96C112,-102 132,-62 108,-42C104,-40 100,-40 96,-40Z'
-    b = solid(cloud, '#E9F1F4', '#C2D5E0', '#FFFFFF', 10, 9)
-    b += stroke('M-60,-104C20,-92 50,-96 92,-108', CREAM_D, 4)
-    sock = path('M-9,0H9V26L24,36C30,42 24,50 16,50H0C-6,50 -9,46 -9,40Z', TOMATO)+rect(-11, -2, 22, 10, 3, CREAM)+path('M12,29L24,36C30,42 24,50 16,50H8Z', CREAM)
-    b += group(sock, t='translate(-34,-100)')+group(sock.replace(TOMATO, TEAL), t='translate(62,-102) scale(.9)')
-    b += stroke('M14,-98V-66', CREAM_D, 4)+use('parcel-cube', 14, 6, .86)+rect(8, -102, 10, 18, 3, WOOD)
-    return b+stroke('M-86,-68q8,-7 16,0M-58,-68q8,-7 16,0', INK, 4)+stroke('M-72,-56q8,7 16,0', INK, 4)
 
 
 def round_world():
@@ -248,10 +205,9 @@ def wrapping():
     return b+group(blades+'<circle cx="-6" cy="9" r="9" fill="none" stroke="#E4573A" stroke-width="6"/><circle cx="40" cy="9" r="9" fill="none" stroke="#E4573A" stroke-width="6"/>', t='translate(92,-12) rotate(28)')
 
 
-PICTURES = {'orders': order_board, 'story': well_read, 'wrapping': wrapping, 'film': projector, 'update': new_parts, 'error': sprung, 'notice': snail_mail, 'well-done': thumb_up, 'skin-reward': van_on_hanger, 'love': heart_box,
-            'love-yes': hugged_cactus, 'love-no': own_cloud, 'leave-run': goodbye, 'safe': safe_parcel, 'level-reached': milestone, 'shards': mended_pot,
-            'lost-box': lost_box, 'no-coins': moth, 'no-gems': pebble, 'no-films': sleeping_projector, 'rating': weighed_stars, 'good-night': good_night,
-            'old-game': cloud_keeper, 'endless': round_world}
+PICTURES = {'orders': order_board, 'story': well_read, 'wrapping': wrapping, 'film': projector, 'update': new_parts, 'notice': snail_mail, 'well-done': thumb_up, 'skin-reward': van_on_hanger, 'love': heart_box,
+            'love-yes': hugged_cactus, 'love-no': own_cloud, 'leave-run': goodbye, 'level-reached': milestone, 'shards': mended_pot,
+            'lost-box': lost_box, 'no-coins': moth, 'no-gems': pebble, 'rating': weighed_stars, 'good-night': good_night, 'endless': round_world}
 
 
 # ------------------------------------------------------------- reminders: small pictures within a line of words

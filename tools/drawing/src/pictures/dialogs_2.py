@@ -9,7 +9,7 @@ from palette import *
 
 #         drawing, title, lines, patch, buttons
 SMALL = [('film', 'Lights down', ['The film is on its way.'], 'yellow', []), ('update', 'New parts', ['A newer version', 'is waiting for you.'], 'green', [('Later', 'grey', None), ('Update', 'green', None)]),
-         ('error', 'Cuckoo', ['Something went wrong.', 'Try it once more.'], 'red', [('OK', 'green', None)]), ('love-yes', 'Thank you!', ['He needed that.', 'So did the cactus.'], 'red', [('Any time', 'green', None)]),
+         ('love-yes', 'Thank you!', ['He needed that.', 'So did the cactus.'], 'red', [('Any time', 'green', None)]),
          ('love-no', 'Oh.', ['He will try harder.', 'Tell us what is wrong?'], 'yellow', [('Good luck', 'blue', None)]), ('leave-run', 'Leave this road?', ['The cactus will be sad,', 'and you start over.'], 'red', [('Stay', 'green', None), ('Leave', 'red', None)]),
          ('lost-box', 'Not yet', ['Three stars buy the box.', 'The snail can wait.'], 'green', [('OK', 'green', None)]), ('shards', 'Four shards', ['make one thing,', 'and some glue.'], 'yellow', [('I see', 'green', None)]),
          ('good-night', 'Leaving already?', ['The van is in bed.'], 'green', [('Stay', 'green', None), ('Good night', 'grey', None)])]
