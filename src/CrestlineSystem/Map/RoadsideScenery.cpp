@@ -12,10 +12,11 @@ using namespace Engine;
 namespace {
 
 constexpr float middleOfRoad = 0.97f;
+constexpr float steepest = 0.35f;  // from one foot of a wide thing to the other
 constexpr float beach = 0.05f;  // how far above the water the first things grow
 
 float RoadHeight(const std::vector<Vector3>& points, float x) {
-    const auto next = std::max(std::ranges::lower_bound(points, x, {}, &Vector3::x), points.begin() + 1);
+    const auto next = std::clamp(std::ranges::lower_bound(points, x, {}, &Vector3::x), points.begin() + 1, points.end() - 1);
     const auto from = *(next - 1);
     return Lerp(from.y, next->y, (x - from.x) / (next->x - from.x));
 }
@@ -33,14 +34,19 @@ void RoadsideScenery::Plant(SceneObject& chunk, const std::vector<Vector3>& poin
             const float x = (static_cast<float>(index) + chance.Number(-0.4f, 0.4f)) * data.spacing;
             const auto& sprite = data.sprites[static_cast<std::size_t>(chance.Integer(static_cast<int>(data.sprites.size())))];
             const bool isBuried = data.drop > 1;  // then there must be soil all around it
-            const float size = data.size * chance.Number(0.9f, 1.1f), halfWidth = sprite->WorldSize().x * size * (isBuried ? 0.7f : 0.3f);
+            const float size = data.size * chance.Number(0.9f, 1.1f), halfWidth = sprite->WorldSize().x * size * (isBuried ? 0.7f : data.isWide ? 0.4f : 0.3f);
             if (x < points.front().x || x >= points.back().x) continue;
-            const float road = RoadHeight(points, x);
+            float road = RoadHeight(points, x);
             const auto reaches = [&](const auto& part) { return x > part.from - halfWidth && x < part.to + halfWidth; };
             const auto floods = [&](const Pond& pond) { return reaches(pond) && road < pond.surface + beach; };
             const bool isTall = sprite->WorldSize().y > 0.7f;
             if (std::ranges::any_of(gaps, reaches) || (isTall && std::ranges::any_of(clearings, reaches))) continue;
             if (!isBuried && std::ranges::any_of(surroundings.Ponds(), floods)) continue;
+            if (data.isWide) {
+                const float left = RoadHeight(points, x - halfWidth), right = RoadHeight(points, x + halfWidth);
+                if (std::abs(left - right) > steepest) continue;
+                road = std::min({left, road, right});
+            }
             (data.depth > middleOfRoad ? behind : before).push_back({sprite.Get(), {x, road - data.drop, data.depth}, size, isTall && data.drop == 0});
         }
     }

@@ -52,7 +52,7 @@ void Surroundings::Choose(const Shared::MapConfigData& mapConfig) {
         _things.push_back({.sprites = {world->finds.rbegin(), world->finds.rend()}, .spacing = 23, .depth = -0.03f, .drop = 6.4f});
     }
     if (const auto own = std::ranges::find(landmarks, map.id, &Landmarks::course); own != landmarks.end()) {
-        _things.push_back({.sprites = own->sprites, .spacing = 36, .depth = 2.2f});
+        _things.push_back({.sprites = own->sprites, .spacing = 36, .depth = 2.2f, .isWide = true});
     }
 }
 

@@ -28,7 +28,8 @@ struct MapRoadsideData {
     float depth = 2.28f;  // behind the road's front edge
     float drop = 0;       // how far their feet lie below the road
     float size = 1;       // of the drawn one, about
-    DESCRIBE(MapRoadsideData, sprites, spacing, depth, drop, size)
+    bool isWide = false;  // stands on all of its width: where the road is steep it would hang in the air
+    DESCRIBE(MapRoadsideData, sprites, spacing, depth, drop, size, isWide)
 };
 
 /// What bridges and platforms of a world are made of, and the colour of its water.
