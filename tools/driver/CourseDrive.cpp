@@ -100,7 +100,7 @@ std::vector<Shared::RoadSpan> WatersOf(const std::string& course) {
 }  // namespace
 
 DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, const DriveOptions& options) {
-    constexpr float longest = 180, delayStep = 0.61f, longestDelay = 4;
+    constexpr float delayStep = 0.61f, longestDelay = 4;
     Engine::Randomness() = Engine::Random(options.seed);
     Engine::MainLoop loop;
     loop.Add<Engine::PhysicsWorld>();
@@ -112,6 +112,13 @@ DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, const DriveOption
     while (!start.IsDone()) loop.Step(frame);
     auto& run = *start.GetResult();
     auto& van = run.vehicleSubsystem->Vehicle();
+    const auto partLevel = [&](Shared::UpgradeType part) { return testDrive.partLevel + options.partsAhead[static_cast<std::size_t>(part)]; };
+    if (options.partsAhead != decltype(options.partsAhead){}) {
+        van.SetEngineUpgradeLevel(partLevel(Shared::UpgradeType::Engine));
+        van.SetHandlingUpgradeLevel(partLevel(Shared::UpgradeType::Handling));
+        van.SetSuspensionUpgradeLevel(partLevel(Shared::UpgradeType::Suspension));
+        van.SetGripUpgradeLevel(partLevel(Shared::UpgradeType::Grip));
+    }
     ScriptedDriver driver(run, options.style, options.seed);
 
     DriveResult result{.latestSight = 5};
@@ -144,7 +151,7 @@ DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, const DriveOption
     });
 
     const float delay = std::fmod(static_cast<float>(options.seed - 1) * delayStep, longestDelay);
-    while (!isOver && run.Properties().ElapsedTime() < longest) {
+    while (!isOver && run.Properties().ElapsedTime() < options.longest + delay) {
         const float time = run.Properties().ElapsedTime();
         if (time >= delay) driver.Drive();
         loop.Step(frame);

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <cstdint>
 #include <optional>
 #include <string>
@@ -35,13 +36,12 @@ struct DriveOptions {
     std::string onlyGroup;     // of the mixer: nothing else is heard
     bool usesBoosters = false;  // one after the other
     std::optional<BoosterShot> shot;
+    float longest = 180;       // seconds; then the time is up
+    std::array<int, 4> partsAhead{};  // by how many of the 25 levels engine, handling, springs and tyres are better than the drive's other parts
     bool isTold = false;       // prints where the van flew, landed and lost parcels
 };
 
 /// Through the real game, faster than real time.
 DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, const DriveOptions& options);
-
-/// As the game counts them: the smaller of what time and parcels allow.
-int StarsOf(const Core::LevelData& level, const DriveResult& result);
 
 }  // namespace Larkspur::Tools

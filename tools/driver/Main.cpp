@@ -3,6 +3,7 @@
 //   course-driver                      all courses, with parts of the middle level, and late ones of the endless road with the best
 //   course-driver practice --level 25  one course with the best parts
 //   course-driver endless              three minutes of the endless run
+//   course-driver practice --part Handling 20     with one part of another level
 //   course-driver --stack eight        with another stack than that of the level
 //   course-driver practice --tell      and tells where the van flew and what it lost
 //   course-driver --style Clumsy       by a player of other habits: Timid, Clumsy, HoldsGas, Flips, Learner or Hasty
@@ -17,6 +18,7 @@
 //   course-driver --levels 2 --style HoldsGas --style Careful --drives 100    by these two, a hundred times each; usually it is 20
 //   course-driver --levels --at-once 6      six drives at a time, not three
 //   course-driver --time-stars         the same with all of them, and writes how long the stars last into the level table
+//   course-driver --parts 6 --drives 5 what better parts are worth on the roads of a chapter, a player's level at a time
 //   course-driver --holes              comes to every hole at every low speed and tells where a van hangs for good
 //   course-driver --weeks 20           the endless roads of so many weeks, from --seed on, by players of all habits: how far, how long, and who gets stuck
 //
@@ -30,7 +32,9 @@
 #include "tools/driver/BoosterTrial.h"
 #include "tools/driver/CourseDrive.h"
 #include "tools/driver/HoleTrial.h"
+#include "tools/driver/LevelDrives.h"
 #include "tools/driver/LevelTrial.h"
+#include "tools/driver/PartTrial.h"
 #include "tools/driver/WeekTrial.h"
 
 using namespace Larkspur;
@@ -77,15 +81,20 @@ int main(int count, char** arguments) {
         std::vector<std::string> courses;
         Tools::DriveOptions options;
         std::string stack;
+        std::optional<std::pair<Shared::UpgradeType, int>> otherPart;
         int weeks = 0;
         Tools::LevelTrialOptions trial;
-        bool isCampaign = false, triesHoles = false, triesBoosters = false;
+        bool isCampaign = false, triesParts = false, triesHoles = false, triesBoosters = false;
         std::vector<std::string> words(arguments + 1, arguments + count);
         for (std::size_t index = 0; index < words.size(); ++index) {
             const auto& word = words[index];
             const auto next = [&] { return ++index < words.size() ? words[index] : throw std::invalid_argument("something must follow " + word); };
             if (word == "--level") testDrive.partLevel = std::stoi(next());
-            else if (word == "--stack") {
+            else if (word == "--part") {
+                const auto part = Engine::EnumFromName<Shared::UpgradeType>(next());
+                if (!part) throw std::invalid_argument("there is no such part: Engine, Handling, Suspension or Grip");
+                otherPart = {*part, std::stoi(next())};
+            } else if (word == "--stack") {
                 stack = next();
             } else if (word == "--seed") options.seed = std::stoull(next());
             else if (word == "--record") options.recording = next();
@@ -98,6 +107,7 @@ int main(int count, char** arguments) {
             } else if (word == "--boosters-everywhere") triesBoosters = true;
             else if (word == "--tell") options.isTold = true;
             else if (word == "--levels") isCampaign = true;
+            else if (word == "--parts") triesParts = true;
             else if (word == "--holes") triesHoles = true;
             else if (word == "--weeks") weeks = std::stoi(next());
             else if (word == "--time-stars") isCampaign = trial.writesStars = true;
@@ -110,10 +120,11 @@ int main(int count, char** arguments) {
                 trial.styles.push_back(*style);
             } else courses.push_back(word);
         }
+        if (otherPart) options.partsAhead[static_cast<std::size_t>(otherPart->first)] = otherPart->second - testDrive.partLevel;
         if (weeks > 0) return Tools::TryWeeks(options.seed, weeks, trial.atOnce) ? 0 : 1;
-        if (isCampaign) {
+        if (isCampaign || triesParts) {
             trial.levels = courses;
-            return Tools::TryLevels(trial) ? 0 : 1;
+            return (triesParts ? Tools::TryParts(trial) : Tools::TryLevels(trial)) ? 0 : 1;
         }
         if (courses.empty()) courses = Shared::CourseNames();
 

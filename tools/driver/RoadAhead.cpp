@@ -58,7 +58,7 @@ float RoadAhead::SlopeBefore(float x) const { return 2 * (HeightAt(x) - HeightAt
 RoadAhead::Forecast RoadAhead::Drive(Vector2 velocity, float speed, float topSpeed) const {
     constexpr float step = 0.04f, horizon = 18, longest = 7;  // what it looks ahead, in units and seconds
     constexpr float pull = 1.2f, reserve = 1, brake = 6, drag = 0.3f, slopeShare = 0.7f;
-    constexpr float highestStep = 0.5f, steepestLanding = 0.8f, rideHeight = 0.9f, axle = 0.9f, steadyFrom = 4;
+    constexpr float highestStep = 0.5f, steepestLanding = 0.88f, rideHeight = 0.9f, axle = 0.9f, steadyFrom = 4;
     Forecast forecast;
     auto place = Vector2{_van.x, std::max(_van.y - rideHeight, HeightAt(_van.x))};
     bool isFlying = place.y > HeightAt(place.x) + 0.3f;

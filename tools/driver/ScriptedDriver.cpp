@@ -9,12 +9,14 @@ namespace {
 using namespace Engine;
 
 constexpr float lookEvery = 0.1f, beginnersLookEvery = 0.15f, clumsyLookEvery = 0.22f;
+constexpr float humanDelay = 2 * beginnersLookEvery;
 constexpr float fullSpeed = 99;
 
 float PauseBetweenLooks(DrivingStyle style) {
     switch (style) {
         case DrivingStyle::Clumsy: return clumsyLookEvery;
         case DrivingStyle::Learner:
+        case DrivingStyle::Human:
         case DrivingStyle::Hasty: return beginnersLookEvery;
         default: return lookEvery;
     }
@@ -46,7 +48,8 @@ void ScriptedDriver::Drive() {
     if (Time().Scaled() < _nextLook) return;
     _nextLook = Time().Scaled() + PauseBetweenLooks(_style);
     if (_style == DrivingStyle::HoldsGas) return press(true, false);
-    press(_decision == Pedal::Gas, _decision == Pedal::Brake);
+    const auto decided = _style == DrivingStyle::Human ? std::exchange(_pending, _decision) : _decision;
+    press(decided == Pedal::Gas, decided == Pedal::Brake);
     _decision = _style == DrivingStyle::Learner ? DriveAsLearned() : _style == DrivingStyle::Hasty ? DriveHastily() : Decide();
     constexpr int slipsOnceIn = 12;
     if (_style == DrivingStyle::Clumsy && _random.Integer(slipsOnceIn) == 0) _decision = static_cast<Pedal>(_random.Integer(3));
@@ -90,6 +93,8 @@ ScriptedDriver::Pedal ScriptedDriver::Decide() {
     if (!_van.IsGrounded()) return Fly(road);
     _looksInAir = 0;
     _flipStart.reset();
+    constexpr float mostMisjudged = 12;
+    if (_style == DrivingStyle::Human) _misjudged = _random.Number(-mostMisjudged, mostMisjudged);
     return Roll(road);
 }
 
@@ -117,10 +122,11 @@ ScriptedDriver::Pedal ScriptedDriver::Roll(const RoadAhead& road) {
 
 /// The first that ends in no wall and no hard landing; else the softest landing.
 float ScriptedDriver::ChooseSpeed(const RoadAhead& road) const {
-    constexpr std::array fast{fullSpeed, 10.0f, 8.5f, 7.0f, 5.5f, 4.0f, 2.5f, 0.0f}, slow{6.0f, 7.0f, 8.5f, 10.0f, fullSpeed, 4.0f, 2.5f, 0.0f};
+    constexpr float timidShare = 0.75f;  // of what his van can
     constexpr float tooSlow = 3;  // where this ends in a hole, a timid driver takes heart
     constexpr float bearable = 11, wheelSize = 0.49f, reached = 0.9f;
     const float topSpeed = reached * _van.motor.motorSpeed * DegreesToRadians * wheelSize;
+    const std::array fast{fullSpeed, 10.0f, 8.5f, 7.0f, 5.5f, 4.0f, 2.5f, 0.0f}, slow{timidShare * topSpeed / reached, 7.0f, 8.5f, 10.0f, fullSpeed, 4.0f, 2.5f, 0.0f};
     float best = fullSpeed, bestImpact = 1000;
     const auto forecastAt = [&](float speed) { return road.Drive(_van.GetVelocity(), speed, topSpeed); };
     const bool isSlow = _style == DrivingStyle::Timid && !road.Drive({tooSlow, 0}, tooSlow, topSpeed).isStopped;
@@ -145,11 +151,12 @@ ScriptedDriver::Pedal ScriptedDriver::Fly(const RoadAhead& road) {
 
 /// Lands as steep as the ground is there.
 ScriptedDriver::Pedal ScriptedDriver::Steer(const RoadAhead& road) const {
-    const float slack = _style == DrivingStyle::Clumsy ? 12 : 5;
+    const bool isHuman = _style == DrivingStyle::Human;
+    const float slack = _style == DrivingStyle::Clumsy || isHuman ? 12 : 5, foreseen = isHuman ? humanDelay : 2 * lookEvery;
     const auto velocity = _van.GetVelocity();
     const float slope = std::atan(road.SlopeAt(_van.GetPosition().x + velocity.x * road.SecondsToLanding(velocity))) * RadiansToDegrees;
-    const float coming = WrapAngle(_van.Object().Angle() + 2 * lookEvery * _van.Body().AngularVelocity());
-    const float missing = std::clamp(slope, -35.0f, 35.0f) - coming;
+    const float coming = WrapAngle(_van.Object().Angle() + foreseen * _van.Body().AngularVelocity());
+    const float missing = std::clamp(slope, -35.0f, 35.0f) - coming + _misjudged;
     return missing > slack ? Pedal::Gas : missing < -slack ? Pedal::Brake : Pedal::None;
 }
 

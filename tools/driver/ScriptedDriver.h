@@ -10,11 +10,12 @@
 namespace Larkspur::Tools {
 
 /// Habits of players. A course that needs no luck is finished by the first two, always.
-/// Careful: as fast as the road allows. Timid: slowly. Clumsy: sees late, and now and then his foot slips. HoldsGas: never lifts his foot,
+/// Careful: as fast as the road allows. Timid: at three quarters of what his van can. Clumsy: sees late, and now and then his foot slips. HoldsGas: never lifts his foot,
 /// so that what is left of the stack shows what a light one is worth. Flips: turns over in every long jump. Learner: lifts his foot before
 /// what he sees as a crest or a hole, and knows from the first lessons that the gas lifts a nose that points down; he never brakes. Hasty:
-/// full gas on the ground; in the air he lifts his foot once the van tips over backwards.
-DEFINE_ENUM(DrivingStyle, Careful, Timid, Clumsy, HoldsGas, Flips, Learner, Hasty)
+/// full gas on the ground; in the air he lifts his foot once the van tips over backwards. Human: means to drive like the careful one, but acts
+/// 0.3 s late, and misjudges how the van lies in the air.
+DEFINE_ENUM(DrivingStyle, Careful, Timid, Clumsy, HoldsGas, Flips, Learner, Hasty, Human)
 
 class ScriptedDriver {
 public:
@@ -51,6 +52,8 @@ private:
     float _farthest = -1000, _runUpUntil = -1000, _lastX = -1000;
     int _setbacks = 0;
     Pedal _decision = Pedal::None;
+    Pedal _pending = Pedal::None;  // what a human decided a look earlier still
+    float _misjudged = 0;  // so many degrees, during this leap
     std::optional<float> _flipStart;  // the van's rotation when it took off for a flip
     int _looksInAir = 0;
 };
