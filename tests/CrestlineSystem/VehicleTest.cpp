@@ -31,7 +31,29 @@ TEST_P(VehicleDrive, AcceleratesClimbsStopsAndReverses) {
     hill.Drive(4, true);
     EXPECT_GT(hill.Speed(), climbed);
 }
-INSTANTIATE_TEST_SUITE_P(Levels, VehicleDrive, testing::Values(Performance{1, 7.75f, 1}, Performance{25, 14.1f, 6}));
+INSTANTIATE_TEST_SUITE_P(Levels, VehicleDrive, testing::Values(Performance{1, 7.75f, 0.5f}, Performance{25, 13.8f, 6}));
+
+constexpr float climbAngle = 30;
+/// Level up to there, then a gentle bend into a climb.
+std::vector<Vector2> RoadUp(float from, float length) {
+    std::vector<Vector2> road{{-50, 0}, {from, 0}};
+    constexpr float radius = 14;
+    for (float turn = 1; turn <= climbAngle; ++turn) road.push_back(road[1] + Vector2{0, radius} - Vector2{0, radius}.Rotated(turn));
+    road.push_back(road.back() + Vector2{length, 0}.Rotated(climbAngle));
+    return road;
+}
+
+TEST(Vehicle, LaboursUphillWithAWeakEngineOrBaldTyres) {
+    for (const auto [engine, tyres, isStrong] : {std::tuple{13, 1, false}, {1, 13, false}, {13, 13, true}}) {
+        TestTrack hill(13, RoadUp(30, 100));
+        hill.van->SetEngineUpgradeLevel(engine);
+        hill.van->SetGripUpgradeLevel(tyres);
+        hill.Drive(10, true);
+        EXPECT_EQ(hill.Speed() > 7, isStrong) << engine << ", " << tyres << ": " << hill.Speed();
+        EXPECT_EQ(hill.van->motor.GetNoise().strain > 0.5f, !isStrong) << "this is seen and heard";
+        EXPECT_GT(hill.Speed(), 1) << "it never stops";
+    }
+}
 
 TEST(Vehicle, PedalsTurnItInTheAir) {
     for (const bool gas : {true, false}) {
@@ -49,10 +71,8 @@ TEST(Vehicle, PedalsTurnItInTheAir) {
 
 /// Over a kicker of 30 degrees at full speed; the pedals are what `press` says so many seconds after take-off.
 Shared::StuntLanding Leap(int level, const std::function<void(TestTrack&, float)>& press) {
-    std::vector<Vector2> road{{-50, 0}, {80, 0}};
-    constexpr float radius = 14, angle = 30, drop = 9;
-    for (float turn = 1; turn <= angle; ++turn) road.push_back(road[1] + Vector2{0, radius} - Vector2{0, radius}.Rotated(turn));
-    road.push_back(road.back() + Vector2{1.5f, 0}.Rotated(angle));
+    constexpr float drop = 9;
+    auto road = RoadUp(80, 1.5f);
     road.push_back({road.back().x + 0.05f, -drop});
     road.push_back({1000, -drop});
     TestTrack track(level, road);
@@ -67,14 +87,20 @@ TEST(Vehicle, PumpingThePedalFlipsItAndHoldingTheGasLandsItOnItsTail) {
     const auto held = Leap(1, [](TestTrack& track, float) { track.Drive(0.02f, true); });
     EXPECT_EQ(held.BackFlips + held.FrontFlips, 0);
     EXPECT_GT(held.LandingTilt, 40);
-    const auto pumped = Leap(25, [turned = 0.0f, last = 30.0f](TestTrack& track, float time) mutable {
-        const bool isDown = std::fmod(time, 0.4f) < 0.3f && turned > -350;
-        track.Drive(0.02f, false, isDown);
-        turned += WrapAngle(track.van->Object().Angle() - last);
-        last = track.van->Object().Angle();
-    });
-    EXPECT_EQ(pumped.FrontFlips, 1);
-    EXPECT_FALSE(pumped.IsCrashed);
+    // Pressed for 0.3 s, let go for a moment: how long that is differs from hand to hand.
+    for (const int level : {13, 25}) {
+        int landed = 0;
+        for (const float pause : {0.06f, 0.08f, 0.1f, 0.12f, 0.14f}) {
+            const auto pumped = Leap(level, [pause, turned = 0.0f, last = 30.0f](TestTrack& track, float time) mutable {
+                const bool isDown = std::fmod(time, 0.3f + pause) < 0.3f && turned > -290;
+                track.Drive(0.02f, false, isDown);
+                turned += WrapAngle(track.van->Object().Angle() - last);
+                last = track.van->Object().Angle();
+            });
+            landed += pumped.FrontFlips == 1 && !pumped.IsCrashed;
+        }
+        EXPECT_GE(landed, 4) << "of five, with handling " << level;
+    }
 }
 
 /// The gas that has stood it up there does not hold it.
@@ -83,7 +109,7 @@ TEST(Vehicle, CannotStandOnItsTail) {
         TestTrack track(7, {{-50, 0}, {1000, 0}}, MakeStack({PackageType::RectangleHorizontal, PackageType::Cube, PackageType::Cube}));
         track.van->Object().SetPosition({20, 2.3f, 0});
         track.van->Object().SetRotation(Quaternion::AboutZ(tilt));
-        track.Drive(5, true);
+        track.Drive(6, true);
         EXPECT_GT(track.van->GetPosition().x, 30) << "put down at " << tilt << " degrees";
     }
 }

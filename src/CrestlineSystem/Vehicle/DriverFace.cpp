@@ -28,10 +28,11 @@ void DriverFace::Show(const Face& face, float seconds) {
 }
 
 void DriverFace::OnUpdate() {
-    constexpr float closed = 0.13f, soonTooFar = 32, moment = 0.3f;
+    constexpr float closed = 0.13f, soonTooFar = 32, moment = 0.3f, tooSteep = 0.4f;
     const double now = Time().Scaled();
     const bool isTippingOver = !vehicle->IsGrounded() && std::abs(WrapAngle(vehicle->Object().Angle())) > soonTooFar;
-    if (isTippingOver && picture->sprite != shocked) Show(worried, moment);  // there is still time to lift the foot
+    const bool isLabouring = vehicle->motor.GetNoise().strain > tooSteep;
+    if ((isTippingOver || isLabouring) && picture->sprite != shocked) Show(worried, moment);  // there is still time to lift the foot, or to buy parts
     if (_until > 0 && now >= _until) {
         picture->sprite = _calm;
         _until = 0;

@@ -19,7 +19,7 @@ void EngineRpmSound::OnCreated() {
 }
 
 void EngineRpmSound::OnEnabled() {
-    _rpm = _speed = 0;
+    _rpm = _speed = _strain = 0;
     _currentGear = idleGear;
     _isAccelerating = _isBraking = _isWindingDown = false;
 }
@@ -29,9 +29,11 @@ void EngineRpmSound::OnDisabled() {
     brakeAudioPlayer->Stop();
 }
 
-void EngineRpmSound::UpdateMotorData(bool isAccelerating, bool isBraking, float speed) {
+void EngineRpmSound::UpdateMotorData(bool isAccelerating, bool isBraking, float speed, float strain) {
     if (_isWindingDown) return;
     _speed = speed;
+    constexpr float bitByBit = 0.05f;  // a short kicker is over before it is heard
+    _strain = Lerp(_strain, strain, bitByBit);
     if (isAccelerating != _isAccelerating) PressGas(isAccelerating);
     if (isBraking == _isBraking) return;
     _isBraking = isBraking;
@@ -49,6 +51,7 @@ void EngineRpmSound::PressGas(bool isAccelerating) {
 void EngineRpmSound::WindDown() {
     if (_isWindingDown) return;
     _isAccelerating = _isBraking = false;
+    _strain = 0;
     _isWindingDown = true;
     brakeAudioPlayer->Stop();
     _idleFade = Animate(*idleAudioPlayer, idleAudioPlayer->volume, 0, {.seconds = 0.8f, .clock = Clock::Unscaled});
@@ -111,7 +114,9 @@ void EngineRpmSound::SetGear(int gear) {
 void EngineRpmSound::UpdatePitch() {
     if (gearInfo.empty()) return;
     const auto& gear = gearInfo[static_cast<std::size_t>(_currentGear)];
-    audioPlayer->pitch = Lerp(gear.MinRpmPitch, gear.MaxRpmPitch, _rpm) * Lerp(slowMotionPitch, 1.0f, Clamp01(Time().scale));
+    constexpr float throbs = 4, depth = 0.12f;  // a second, and how far
+    const float throb = 1 + depth * _strain * static_cast<float>(std::sin(2 * std::numbers::pi * throbs * Time().Scaled()));
+    audioPlayer->pitch = Lerp(gear.MinRpmPitch, gear.MaxRpmPitch, _rpm) * Lerp(1.0f, strainedPitch, _strain) * throb * Lerp(slowMotionPitch, 1.0f, Clamp01(Time().scale));
 }
 
 }  // namespace Larkspur::CrestlineSystem

@@ -25,12 +25,13 @@ public:
     float rpmDownGearShift = -0.2f, rpmUpGearShift = -0.4f;
     float slowMotionPitch = 0.6f;  // while the game stands still
     float coastingVolume = 0.5f;   // of an engine that has nothing to pull, as a share
+    float strainedPitch = 0.6f;    // of one that only crawls uphill, as a share; its revs throb
     std::vector<GearInfo> gearInfo;  // the first one is idle
     DESCRIBE(EngineRpmSound, audioPlayer, idleAudioPlayer, brakeAudioPlayer, brake, highGas, rpmRiseRate, rpmDropRate, rpmWindDownRate, rpmDownGearShift,
-             rpmUpGearShift, slowMotionPitch, coastingVolume, gearInfo)
+             rpmUpGearShift, slowMotionPitch, coastingVolume, strainedPitch, gearInfo)
 
     /// Every physics step.
-    void UpdateMotorData(bool isAccelerating, bool isBraking, float speed);
+    void UpdateMotorData(bool isAccelerating, bool isBraking, float speed, float strain = 0);
     /// The engine runs out, once.
     void WindDown();
     /// It runs again, or still.
@@ -53,7 +54,7 @@ private:
 
     float _volume = 1, _idleVolume = 1;  // as authored
     Engine::Animation _idleFade;
-    float _rpm = 0, _speed = 0;
+    float _rpm = 0, _speed = 0, _strain = 0;
     int _currentGear = 0;
     bool _isAccelerating = false, _isBraking = false, _isWindingDown = false;
 };

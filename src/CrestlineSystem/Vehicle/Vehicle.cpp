@@ -127,11 +127,14 @@ void Vehicle::SetPartFactors(PartFactors factors) {
 
 void Vehicle::ApplyParts() {
     const auto value = [&](UpgradeType type, int level) { return static_cast<float>(vehicleData.GetValueAtLevel(type, level)); };
+    const auto share = [&](int level) { return static_cast<float>(level - 1) / static_cast<float>(vehicleData.Tiers * vehicleData.LevelsPerTier - 1); };
     motor.motorSpeed = value(UpgradeType::Engine, _levels.engine) * _factors.speed;
+    motor.steepestClimb = std::min(motor.engineClimb.Evaluate(static_cast<float>(_levels.engine)), motor.tyreClimb.Evaluate(static_cast<float>(_levels.grip)));
     attitude.rotationForce = value(UpgradeType::Handling, _levels.handling);
+    attitude.calming = airCalmingCurve.Evaluate(share(_levels.handling));
     wheels.SetFriction(hundredthMultiplier * value(UpgradeType::Grip, _levels.grip) * _factors.grip);
     wheels.SetSuspension({hundredthMultiplier * value(UpgradeType::Suspension, _levels.suspension) * _factors.suspensionFrequency,
-                          _suspension.dampingRatio * _factors.suspensionDamping, _suspension.angle});
+                          _suspension.dampingRatio * suspensionDampingCurve.Evaluate(share(_levels.suspension)) * _factors.suspensionDamping, _suspension.angle});
 }
 
 // ------------------------------------------------------------- every step and every frame
@@ -141,7 +144,7 @@ void Vehicle::ManagedFixedUpdate() {
     const VehicleAttitude::Situation situation{wheels.front.IsGrounded(), wheels.back.IsGrounded(), motor.isAccelerating, motor.isBraking, _groundedDistance};
     motor.Drive(*_body, wheels);
     const auto& noise = motor.GetNoise();
-    engineRpmSound->UpdateMotorData(noise.isAccelerating, noise.isBraking, noise.speed);
+    engineRpmSound->UpdateMotorData(noise.isAccelerating, noise.isBraking, noise.speed, noise.strain);
     attitude.Steer(*_body, situation);
 
     const bool isDynamic = _body->Type() == BodyType::Dynamic;

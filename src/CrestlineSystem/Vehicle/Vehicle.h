@@ -26,6 +26,9 @@ public:
     bool isActive = true;  // when off, the van is left to itself
     Shared::VehicleData vehicleData;
     float hundredthMultiplier = 0.01f;  // turns grip and suspension values into friction and Hz
+    // What these two parts also do, by their level: 0 is the first, 1 the last.
+    Engine::Curve airCalmingCurve = Engine::Curve::Line(0, 0, 1, 0);         // see VehicleAttitude::calming
+    Engine::Curve suspensionDampingCurve = Engine::Curve::Line(0, 1, 1, 1);  // of the springs' authored damping
     VehicleWheels wheels;
     VehicleMotor motor;
     VehicleAttitude attitude;
@@ -40,8 +43,8 @@ public:
     Engine::Ref<VehicleStack> stack;
     Engine::Ref<Engine::SceneObject> groundProbe;  // from where the ground below is looked for
     float highSpeed = 15;                          // from which on the air is seen to rush by
-    DESCRIBE(Vehicle, isActive, vehicleData, hundredthMultiplier, wheels, motor, attitude, stuntTracker, hangTime, health, tiltHint,
-             cosmeticsApplicator, engineRpmSound, chatter, hoodDamage, stack, groundProbe, highSpeed)
+    DESCRIBE(Vehicle, isActive, vehicleData, hundredthMultiplier, airCalmingCurve, suspensionDampingCurve, wheels, motor, attitude,
+             stuntTracker, hangTime, health, tiltHint, cosmeticsApplicator, engineRpmSound, chatter, hoodDamage, stack, groundProbe, highSpeed)
 
     /// Once a run. The boosters' stack freeze is given up when the van turns over.
     Engine::Task<Shared::UpdatableCollection> Initialize(Shared::VehicleConfigData config, Shared::StackData stackData,

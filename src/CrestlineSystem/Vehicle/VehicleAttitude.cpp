@@ -104,6 +104,8 @@ void VehicleAttitude::Aid(Rigidbody& body, const Situation& situation) {
     if (isAirFlipResistanceEnabled && situation.IsAirborne() && IsTurningAway(tilt, body.AngularVelocity())) {
         if (const float share = FlipShare(tilt); share > 0) body.SetAngularVelocity((1 - share) * body.AngularVelocity());
     }
+    const bool isSteered = situation.isAccelerating || situation.isBraking || _isTurboBoosterActive || _isGlideBoosterActive;
+    if (situation.IsAirborne() && !isSteered && FlipShare(tilt) == 0) body.SetAngularVelocity(body.AngularVelocity() * std::exp(-calming * Time().fixedStep));
     if (situation.groundDistance > heightLimit && body.Velocity().y > 0) body.AddForce({0, -heightLimitStrength});
     if (_isSoftLandingActive) LandSoftly(body, situation);
 }

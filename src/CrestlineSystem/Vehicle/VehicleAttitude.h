@@ -34,6 +34,7 @@ public:
              isAirFlipResistanceEnabled, airFlipResistanceStartAngle, airFlipRecoveryBoost, slowMotionAirRotationBoost)
 
     float rotationForce = 0;  // from the handling level
+    float calming = 0;        // too: how fast its turning dies away without a pedal, per second
 
     // ---- set by boosters
     /// While either is active the van flies at the glide angle and ignores the pedals.
@@ -47,7 +48,7 @@ public:
 
     /// Before the stunts are judged: what the pedals or a booster do.
     void Steer(Engine::Rigidbody& body, const Situation& situation);
-    /// After it: resistance to flips, the ceiling and the soft landing.
+    /// After it: the calm after a pedal, resistance to flips, the ceiling and the soft landing.
     void Aid(Engine::Rigidbody& body, const Situation& situation);
     void Reset();
 

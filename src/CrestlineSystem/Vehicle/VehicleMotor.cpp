@@ -26,12 +26,12 @@ void Brake(VehicleWheels& wheels) {
 }  // namespace
 
 void VehicleMotor::Drive(Rigidbody& body, VehicleWheels& wheels) {
-    const float forward = body.Velocity().x;
+    const float forward = body.Velocity().x, heldSpeed = HeldSpeed(body, wheels);
     const bool isReversing = isBraking && forward <= brakeThreshold;
     if (_isStopping) StopRun(body, wheels);
     else if (isBraking && (!isReversing || isAccelerating)) Brake(wheels);
     else if (isBraking) Reverse(wheels);
-    else if (isAccelerating && std::abs(wheels.back.joint->Speed()) <= (1 - autoCoastThreshold) * motorSpeed) Accelerate(wheels);
+    else if (isAccelerating && std::abs(wheels.back.joint->Speed()) <= (1 - autoCoastThreshold) * heldSpeed) Accelerate(wheels);
     else Coast(wheels);
     const bool isLeftAlone = !_isStopping && !isBraking && !isAccelerating;
     for (auto* wheel : wheels.Both()) wheel->Body().SetAngularDamping(isLeftAlone ? engineBraking : rollingDamping);
@@ -39,6 +39,15 @@ void VehicleMotor::Drive(Rigidbody& body, VehicleWheels& wheels) {
     _noise.isAccelerating = !_isStopping && (isAccelerating || isReversing);
     _noise.isBraking = !_isStopping && isBraking && !isReversing && (wheels.back.IsGrounded() || wheels.front.IsGrounded());
     _noise.speed = body.Velocity().Length();
+    _noise.strain = _noise.isAccelerating && !isReversing ? 1 - heldSpeed / motorSpeed : 0;
+}
+
+/// Up to which speed the engine pulls. Weak ones labour uphill: the steeper the road, the slower the van, down to a crawl.
+float VehicleMotor::HeldSpeed(const Rigidbody& body, const VehicleWheels& wheels) const {
+    constexpr float labours = 15;  // that many degrees before the slope that it masters it begins to get slower
+    constexpr float crawl = 0.2f;
+    if (!wheels.back.IsGrounded() || !wheels.front.IsGrounded()) return motorSpeed;
+    return motorSpeed * std::max(crawl, Clamp01((steepestClimb - WrapAngle(body.Rotation())) / labours));
 }
 
 void VehicleMotor::Approach(WheelJoint& joint, float fromSpeed, float direction) const {

@@ -10,11 +10,14 @@ public:
     float accelerationSeconds = 1;  // the share of the missing speed that the motor takes up in a second
     Engine::Curve decelerationCurve = Engine::Curve::EaseInOut(0, 1, 1, 0);  // of the speed behind the finish line
     float rollingDamping = 1, engineBraking = 1;  // of the wheels' turning, with a foot on a pedal and without
-    DESCRIBE(VehicleMotor, motorSpeedMultiplier, accelerationSeconds, decelerationCurve, rollingDamping, engineBraking)
+    Engine::Curve engineClimb = Engine::Curve::Line(0, 90, 1, 90);  // for a level of the engine: the slope on which it only crawls, in degrees
+    Engine::Curve tyreClimb = Engine::Curve::Line(0, 90, 1, 90);    // and for one of the tyres; the van needs both
+    DESCRIBE(VehicleMotor, motorSpeedMultiplier, accelerationSeconds, decelerationCurve, rollingDamping, engineBraking, engineClimb, tyreClimb)
 
     bool isAccelerating = false;  // the gas pedal is down
     bool isBraking = false;       // the brake pedal is down
     float motorSpeed = 0;         // degrees a second; from the engine's level
+    float steepestClimb = 90;     // degrees; from the levels of engine and tyres
 
     void Drive(Engine::Rigidbody& body, VehicleWheels& wheels);
     /// Brings the van to a stand behind the finish, whatever the pedals do, until Reset.
@@ -26,11 +29,13 @@ public:
     struct Noise {
         bool isAccelerating = false, isBraking = false;
         float speed = 0;
+        float strain = 0;  // how far a climb holds the engine back: 0 not at all, near 1 it only crawls
     };
     const Noise& GetNoise() const { return _noise; }
 
 private:
     void StopRun(Engine::Rigidbody& body, VehicleWheels& wheels);
+    float HeldSpeed(const Engine::Rigidbody& body, const VehicleWheels& wheels) const;
     void Accelerate(VehicleWheels& wheels) const;
     void Reverse(VehicleWheels& wheels) const;
     void Approach(Engine::WheelJoint& joint, float fromSpeed, float direction) const;
