@@ -106,8 +106,8 @@ DriveResult DriveCourse(CrestlineSystem::TestDrive& testDrive, const DriveOption
     loop.Add<Engine::PhysicsWorld>();
     auto* sound = options.recording.empty() ? nullptr : &loop.Add<Engine::AudioOutput>(Engine::AudioOutput::Target::Recording);
     loop.scenes.Create("Driver");
-    if (sound) Common::AudioPlayer::Instance().PlayGamePlayMusic();
     if (sound && !options.onlyGroup.empty()) HearOnly(options.onlyGroup);
+    if (sound) Common::AudioPlayer::Instance().PlayGamePlayMusic();
     const auto start = testDrive.Start();
     while (!start.IsDone()) loop.Step(frame);
     auto& run = *start.GetResult();
