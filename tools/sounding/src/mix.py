@@ -22,7 +22,7 @@ HEARD = -5                                                  # dB against everyth
 def record(driver, drive, group=None):
     with tempfile.NamedTemporaryFile(suffix='.wav') as file:
         subprocess.run([driver, *drive, '--record', file.name, *(('--hear', group) if group else ())], stdout=subprocess.DEVNULL, check=False)
-        return np.frombuffer(open(file.name, 'rb').read()[44:], '<i2').reshape(-1, 2)[n(.1):] / 32768      # the music's first frame is in every group
+        return np.frombuffer(open(file.name, 'rb').read()[44:], '<i2').reshape(-1, 2) / 32768
 
 
 def energies(x):
