@@ -27,6 +27,7 @@ void HomeNextUpgradeCard::Refresh(const ViewUpgrade& upgrade) {
     partIcon->sprite = style.Sprite;
     partNameText->SetTerm(style.Title.name);
     effectText->SetTerm(style.Effect.name);
+    descriptionText->SetTerm(Format("CarPart_{0}", part->CarFeature));
 
     const bool isMax = part->Level >= Common::MvvmRepo::GameDesignConfig().UpgradeConfig.CarUpgradeLevelCount();
     const bool isLocked = !isMax && !part->CanUpgrade;

@@ -10,13 +10,13 @@ class HomeNextUpgradeCard : public Engine::Component {
 public:
     Engine::Ref<Engine::Button> button;
     Engine::Ref<Engine::Image> partIcon;
-    Engine::Ref<Engine::Text> partNameText, effectText, levelText, priceText;
+    Engine::Ref<Engine::Text> partNameText, effectText, descriptionText, levelText, priceText;
     Engine::Ref<Engine::SceneObject> priceObject, coinIcon, adIcon, lockedOverlay;
     float anchorGap = 12;       // to the part's button
     float edgePadding = 20;     // to the sides of the garage
     float bottomPadding = 200;  // above the tiles
-    DESCRIBE(HomeNextUpgradeCard, button, partIcon, partNameText, effectText, levelText, priceText, priceObject, coinIcon, adIcon, lockedOverlay, anchorGap,
-             edgePadding, bottomPadding)
+    DESCRIBE(HomeNextUpgradeCard, button, partIcon, partNameText, effectText, descriptionText, levelText, priceText, priceObject, coinIcon, adIcon,
+             lockedOverlay, anchorGap, edgePadding, bottomPadding)
 
     void Show(const InterfaceAdapter::ViewUpgrade& upgrade, Core::CarFeature carFeature, const Engine::Rectangle& anchor, const Engine::Rectangle& viewport,
               bool onRight);
