@@ -116,7 +116,7 @@ TEST(Stack, CanBeHeldAndToppled) {
     TestTrack track(25, flat, MakeStack(fourCubes));
     auto& stack = *track.van->stack;
     const auto& top = stack.ActiveStackPackages().back()->Object();
-    track.Drive(1, false);  // the best springs sink slowly
+    track.Drive(2, false);  // the best springs sink slowly
     stack.Pause();
     const auto held = top.Position();
     stack.BreakStack();
