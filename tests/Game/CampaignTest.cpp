@@ -120,7 +120,7 @@ TEST_F(CampaignTest, LeadsNewPlayersFromStepToStep) {
 
 /// All other chapters in one go, and then every box that has waited on the map.
 TEST_F(CampaignTest, GoesOnToItsEnd) {
-    Start(R"({"Progress":{"GameLevel":5},"Upgrades":{"CarParts":{"EngineLevel":8,"HandlingLevel":8,"SuspensionLevel":8,"GripLevel":8}}})");
+    Start(R"({"Progress":{"GameLevel":5},"AreCarLevelsInitialized":true,"Upgrades":{"CarParts":{"EngineLevel":8,"HandlingLevel":8,"SuspensionLevel":8,"GripLevel":8}}})");
     const int levels = MvvmRepo::GameDesignConfig().LevelConfig.LevelsCount();
     for (int level = 6; level <= levels; ++level) Reach("the next delivery", [&] { return Save().Progress.GameLevel == level; });
     Reach("home", [] { return Home().CanBeTouched(); });
