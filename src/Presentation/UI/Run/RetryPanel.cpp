@@ -18,8 +18,9 @@ namespace Reports = Core::AnalyticsConstants;
 
 namespace {
 
+/// Who stops right before the door is short of something, too.
 std::string GetDistanceText(const ViewLoseRun& run) {
-    return Texts::Get()(run.Reason == LoseReason::OutOfTime ? "lost_out_of_time" : "lost_short", run.RemainingDistance);
+    return Texts::Get()(run.Reason == LoseReason::OutOfTime ? "lost_out_of_time" : "lost_short", std::max(run.RemainingDistance, 1));
 }
 
 /// What is to be upgraded for a better grip is called by its name here.
