@@ -15,7 +15,8 @@ namespace {
 using Core::LevelData;
 using enum DrivingStyle;
 
-/// What is on the van: what one usually has there, two player's levels less, or the first or best that there are.
+/// What is on the van: what one usually has there, two player's levels less, the first of all with the engine that everybody gets for his
+/// first delivery, or the best.
 enum class Parts { Usual, Fewer, First, Best };
 struct Kind {
     const char* name;
@@ -136,7 +137,10 @@ private:
     std::vector<DriveResult> Drive(const LevelData& level, int parts) const {
         return DoAtOnce(std::max(_options.drives, 1) * static_cast<int>(_kinds.size()), _options.atOnce, [&](int job) {
             const auto& kind = _kinds[static_cast<std::size_t>(job) % _kinds.size()];
-            return DriveLevel(level, PartLevel(kind.parts, parts), {.style = kind.style, .seed = 1 + static_cast<std::size_t>(job) / _kinds.size()});
+            DriveOptions drive{.style = kind.style, .seed = 1 + static_cast<std::size_t>(job) / _kinds.size()};
+            constexpr int freeEngine = 3;
+            if (kind.parts == Parts::First && level.LevelNumber() > 1) drive.partsAhead[static_cast<std::size_t>(Shared::UpgradeType::Engine)] = freeEngine;
+            return DriveLevel(level, PartLevel(kind.parts, parts), drive);
         });
     }
     std::vector<Series> Sum(const LevelData& level, const std::vector<DriveResult>& drives) const {

@@ -26,12 +26,15 @@ void Brake(VehicleWheels& wheels) {
 }  // namespace
 
 void VehicleMotor::Drive(Rigidbody& body, VehicleWheels& wheels) {
-    const float forward = body.Velocity().x, heldSpeed = HeldSpeed(body, wheels);
+    constexpr float hill = 5;
+    const float climb = wheels.back.IsGrounded() && wheels.front.IsGrounded() ? WrapAngle(body.Rotation()) : 0;  // of the road, in degrees
+    const float forward = body.Velocity().x, rolling = forwardsDirection * wheels.back.joint->Speed(), heldSpeed = HeldSpeed(climb);
     const bool isReversing = isBraking && forward <= brakeThreshold;
     if (_isStopping) StopRun(body, wheels);
     else if (isBraking && (!isReversing || isAccelerating)) Brake(wheels);
     else if (isBraking) Reverse(wheels);
-    else if (isAccelerating && std::abs(wheels.back.joint->Speed()) <= (1 - autoCoastThreshold) * heldSpeed) Accelerate(wheels);
+    else if (isAccelerating && rolling <= (1 - autoCoastThreshold) * heldSpeed) Accelerate(wheels);
+    else if (!isAccelerating && rolling < 0 && climb > hill) Brake(wheels);  // or who pumps the gas gets up no hill with a weak engine
     else Coast(wheels);
     const bool isLeftAlone = !_isStopping && !isBraking && !isAccelerating;
     for (auto* wheel : wheels.Both()) wheel->Body().SetAngularDamping(isLeftAlone ? engineBraking : rollingDamping);
@@ -43,11 +46,10 @@ void VehicleMotor::Drive(Rigidbody& body, VehicleWheels& wheels) {
 }
 
 /// Up to which speed the engine pulls. Weak ones labour uphill: the steeper the road, the slower the van, down to a crawl.
-float VehicleMotor::HeldSpeed(const Rigidbody& body, const VehicleWheels& wheels) const {
+float VehicleMotor::HeldSpeed(float climb) const {
     constexpr float labours = 15;  // that many degrees before the slope that it masters it begins to get slower
     constexpr float crawl = 0.2f;
-    if (!wheels.back.IsGrounded() || !wheels.front.IsGrounded()) return motorSpeed;
-    return motorSpeed * std::max(crawl, Clamp01((steepestClimb - WrapAngle(body.Rotation())) / labours));
+    return motorSpeed * std::max(crawl, Clamp01((steepestClimb - climb) / labours));
 }
 
 void VehicleMotor::Approach(WheelJoint& joint, float fromSpeed, float direction) const {

@@ -35,7 +35,7 @@ public:
 
 private:
     void StopRun(Engine::Rigidbody& body, VehicleWheels& wheels);
-    float HeldSpeed(const Engine::Rigidbody& body, const VehicleWheels& wheels) const;
+    float HeldSpeed(float climb) const;
     void Accelerate(VehicleWheels& wheels) const;
     void Reverse(VehicleWheels& wheels) const;
     void Approach(Engine::WheelJoint& joint, float fromSpeed, float direction) const;
