@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "Engine/Assets/Files.h"
+#include "Engine/Storage/SafeFile.h"
 
 namespace Larkspur {
 
@@ -18,8 +19,9 @@ public:
         path = name;
         setenv("XDG_DATA_HOME", name.c_str(), 1);
     }
-    /// The writing thread may still put a file there meanwhile.
+    /// What is still to be written comes first, or it would find no folder.
     ~TemporaryDataFolder() {
+        Engine::SafeFile::FlushAll();
         std::error_code error;
         for (int attempt = 0; attempt < 1000 && std::filesystem::exists(path, error); ++attempt) {
             std::filesystem::remove_all(path, error);
