@@ -106,11 +106,27 @@ TEST_F(HomeTest, ProposesWhatHasBecomeDueWhileThePlayerWasAway) {
         for (const bool hasFocus : {false, true}) loop.onFocusChanged.Raise(hasFocus);
         for (int step = 0; step < 100; ++step) Step();
     };
+    const auto letADayPass = [&] {
+        InterfaceAdapter::AppServices::Get<Application::UserService>()->FetchUserData().GetResult()->LiveOps.DailyReward->LastClaimedTime = now - TimeSpan::FromHours(25);
+    };
     comeBack();
     EXPECT_EQ(NameOfTop(), "HomeScreen");
-    InterfaceAdapter::AppServices::Get<Application::UserService>()->FetchUserData().GetResult()->LiveOps.DailyReward->LastClaimedTime = now - TimeSpan::FromHours(25);
+
+    // The wheel was open all night. When it closes, it fetches home anew.
+    Home().luckyBrambleButton->Tap();
+    WaitFor([] { return NameOfTop() == "LuckyBrambleModal"; });
+    letADayPass();
     comeBack();
-    EXPECT_EQ(NameOfTop(), "DailyRewardModal");
+    EXPECT_EQ(NameOfTop(), "LuckyBrambleModal");
+    dynamic_cast<Common::IModal*>(MvvmRepo::TopView())->Close();
+    WaitFor([] { return NameOfTop() == "DailyRewardModal"; });
+
+    // So was the gift: once it is claimed, the next one is due.
+    comeBack();
+    MvvmRepo::GetModal<DailyRewardModal>()->claimButton->Tap();
+    letADayPass();
+    WaitFor([] { return NameOfTop() == "HomeScreen"; });
+    WaitFor([] { return NameOfTop() == "DailyRewardModal"; });
 }
 
 TEST_F(HomeTest, RaisesPartsOncePerPriceThatWasRead) {

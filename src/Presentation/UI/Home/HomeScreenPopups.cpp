@@ -37,12 +37,14 @@ Task<> HomeScreen::WelcomeBack() {
     const Busy busy(_isWelcoming);
     const int showing = _showing;
     const auto isOver = [this, showing] { return showing != _showing || !CanShowPopups(); };
+    const auto& due = Model.ViewLiveOps;
+    // Noted before a dialog is waited for, since many fetch home anew when they close. The gift's own can leave the next day's behind.
+    const int knownGift = due.DailyRewardDay;
+    const bool hadBox = due.IsFreeBoxButtonEnabled;
     co_await WaitUntil([&] { return isOver() || !AnyModalShowing(); });
     if (isOver()) co_return;
-    const bool hadGift = Model.ViewLiveOps.DailyRewardAvailable, hadBox = Model.ViewLiveOps.IsFreeBoxButtonEnabled;
     co_await RefreshData();
-    const auto& due = Model.ViewLiveOps;
-    const bool hasMore = (due.DailyRewardAvailable && !hadGift) || (due.IsFreeBoxButtonEnabled && !hadBox);
+    const bool hasMore = (due.DailyRewardAvailable && due.DailyRewardDay != knownGift) || (due.IsFreeBoxButtonEnabled && !hadBox);
     if (isOver() || !hasMore) co_return;
     ++_showing;
     _isGifted = false;
