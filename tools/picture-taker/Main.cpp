@@ -5,14 +5,18 @@
 //   picture-taker screen NAME      the game from its start, and then this screen or dialog, such as HomeScreen or GenericErrorModal
 //   picture-taker film NUMBER      what plays for a reward, from 0
 //   picture-taker run COURSE       the scripted driver on a course; "endless" is one, too: each seed is another road
-//   picture-taker level NUMBER     the same in the whole game: he taps Play and drives by the HUD
+//   picture-taker level NUMBER     the same in the whole game: he taps Play and drives by the HUD; "level week" is the weekly challenge
 //
 //   --after SECONDS   of game time, or of real time for a level; 0.1 without it
+//   --from X          of a run or a level: the time counts from where the van passes this place
 //   --strip N S       takes N pictures instead of one, every S seconds: picture-1.png, picture-2.png ...
+//   --frame S         how long a frame of the game lasts, 0.02 s without it
 //   --save FILE       of a screen: the player's save; only what differs from a new player's need stand there
 //   --language CODE   of a screen or a level, such as de
 //   --tap PATH        of a screen: presses this button of it, then goes on for half a second; may stand several times
-//   --press KEY S     of a level: a key, S seconds after Play, such as Escape 6
+//   --touch X Y S     touches this pixel after S seconds, for as long as a quick finger does; may stand several times
+//   --press KEY S     the same for a key, such as Escape 6; of a level, S seconds after Play
+//   --pedals TIMES    of a run: who drives, in place of the scripted driver, such as G0-2,B2-3 for the gas and then the brake
 //   --booster NAME S  of a run: fires it S seconds after the start, such as TurboBoost 3
 //   --wear NAME       of a run: items for the van, as the catalogue calls them, such as Skins.Flames or Trails.Bubbles
 //   --level NUMBER    of a run: the van's parts, 1 to 25
@@ -21,12 +25,15 @@
 //   --seed N          of a run: one seed always gives the same drive
 //   --size W H        1920 1080 without it
 //   --view X Y SIZE   the middle of the picture in the world, and half its height; else the scene's own camera looks
+//   --follow X Y SIZE the same, but counted from the van, which stays in the picture
 //   --out FILE        picture.png without it
 #include <SDL.h>
 
 #include <filesystem>
 #include <fstream>
+#include <functional>
 #include <iostream>
+#include <sstream>
 
 #include "Common/MVVMBase/MvvmRepo.h"
 #include "Common/MVVMBase/Router.h"
@@ -57,13 +64,20 @@ using namespace Larkspur::Engine;
 
 namespace {
 
+struct PedalTime {
+    char pedal;  // G or B
+    float start, end;
+};
+
 struct Order {
     std::string kind, name, out = "picture.png";
     int width = 1920, height = 1080;
     float after = 0.1f;
     int pictures = 1;
-    float secondsBetween = 0;
+    float secondsBetween = 0, frame = 0.02f;
     std::optional<Vector3> view;  // x, y, size
+    bool isViewFollowing = false;
+    std::optional<float> from;
     std::optional<Shared::BoosterType> booster;
     float boosterAfter = 0;
     Core::CosmeticSet cosmetics;
@@ -74,6 +88,8 @@ struct Order {
     std::string save = Game::returningPlayer, language;
     std::vector<std::string> taps;
     std::vector<std::pair<Key, float>> presses;
+    std::vector<std::pair<Vector2, float>> touches;
+    std::vector<PedalTime> pedals;
 };
 
 void Wear(Core::CosmeticSet& cosmetics, const std::string& name) {
@@ -87,6 +103,19 @@ void Wear(Core::CosmeticSet& cosmetics, const std::string& name) {
     if (!read("Skins", cosmetics.Skin) && !read("Toppers", cosmetics.Topper) && !read("Trails", cosmetics.Trail) && !read("Wheels", cosmetics.Wheel)) {
         throw std::invalid_argument("there is nothing to wear called " + name);
     }
+}
+
+std::vector<PedalTime> ReadPedals(const std::string& text) {
+    std::vector<PedalTime> times;
+    std::istringstream words(text);
+    for (std::string word; std::getline(words, word, ',');) {
+        PedalTime time{};
+        if (std::sscanf(word.c_str(), "%c%f-%f", &time.pedal, &time.start, &time.end) != 3 || (time.pedal != 'G' && time.pedal != 'B')) {
+            throw std::invalid_argument("pedals are pressed like G0-2,B2-3 and not like " + word);
+        }
+        times.push_back(time);
+    }
+    return times;
 }
 
 Order ReadOrder(const std::vector<std::string>& words) {
@@ -109,7 +138,16 @@ Order ReadOrder(const std::vector<std::string>& words) {
             order.save.assign(std::istreambuf_iterator(file), {});
         } else if (option == "--language") order.language = word();
         else if (option == "--tap") order.taps.push_back(word());
-        else if (option == "--view") order.view = {number(), number(), number()};
+        else if (option == "--view" || option == "--follow") {
+            order.view = {number(), number(), number()};
+            order.isViewFollowing = option == "--follow";
+        } else if (option == "--from") order.from = number();
+        else if (option == "--frame") order.frame = number();
+        else if (option == "--pedals") order.pedals = ReadPedals(word());
+        else if (option == "--touch") {
+            const Vector2 pixel{number(), number()};
+            order.touches.emplace_back(pixel, number());
+        }
         else if (option == "--booster") {
             order.booster = EnumFromName<Shared::BoosterType>(word());
             order.boosterAfter = number();
@@ -132,16 +170,43 @@ Order ReadOrder(const std::vector<std::string>& words) {
     return order;
 }
 
-/// Through the scene's camera, or one of its own.
-void LookAt(Vector3 view) {
-    auto* camera = Camera::Main();
-    if (!camera) {
-        camera = &SceneObject::Create("PictureCamera").AddComponent<Camera>();
-        camera->background = Colour{1, 1, 1, 1};
+/// Looks where the order says and takes the pictures: just what a window would show, before anything else happens.
+class Photographer : public LoopSystem {
+public:
+    explicit Photographer(Renderer& renderer) : _renderer(renderer) {}
+
+    /// From now on, with a camera in place of the scene's, so that whatever comes and goes with the picture is there.
+    void LookAt(Vector3 view, std::function<Vector3()> centre) {
+        auto* scenes = Camera::Main();
+        auto& camera = SceneObject::Create("PictureCamera").AddComponent<Camera>();
+        camera.background = Colour{1, 1, 1, 1};
+        if (scenes) {
+            camera.obliqueness = scenes->obliqueness;
+            camera.layers = scenes->layers;
+            camera.background = scenes->background;
+            while (!scenes->Object().Children().empty()) scenes->Object().Children().front()->SetParent(&camera.Object(), false);  // hills and weather
+            scenes->SetEnabled(false);
+        }
+        camera.isMain = true;
+        camera.size = view.z;
+        _camera = camera;
+        _place = [view, centre = std::move(centre)] { return Vector3{view.x, view.y, -20} + centre(); };
+        OnLayout();
     }
-    camera->Object().SetPosition({view.x, view.y, -20});
-    camera->size = view.z;
-}
+    bool IsLooking() const { return _place != nullptr; }
+    std::string Picture() const { return EncodePng(_picture); }
+
+    void OnLayout() override {
+        if (_camera) _camera->Object().SetPosition(_place());
+    }
+    void OnDraw() override { _picture = _renderer.TakePicture(); }
+
+private:
+    Renderer& _renderer;
+    Engine::Picture _picture;
+    Ref<Camera> _camera;
+    std::function<Vector3()> _place;
+};
 
 /// A piece of the interface needs a canvas around it, and a camera for the canvas.
 void PutOnCanvas(SceneObject& object) {
@@ -193,6 +258,14 @@ bool Tap(const std::string& path) {
     return false;
 }
 
+void Press(const CrestlineSystem::CrestlineActions& van, const std::vector<PedalTime>& pedals, float time) {
+    const auto isPressed = [&](char pedal) {
+        return std::ranges::any_of(pedals, [&](const PedalTime& each) { return each.pedal == pedal && time >= each.start && time < each.end; });
+    };
+    isPressed('G') ? van.Accelerate() : van.StopAcceleration();
+    isPressed('B') ? van.Brake() : van.StopBrake();
+}
+
 void TakePicture(const Order& order) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     Game::RegisterComponentTypes();
@@ -202,12 +275,12 @@ void TakePicture(const Order& order) {
     loop.Add<Interface>();
     loop.Add<Common::ViewKeys>();
     loop.Add<PhysicsWorld>();
-    auto& renderer = loop.Add<Renderer>(window);
+    auto& photographer = loop.Add<Photographer>(loop.Add<Renderer>(window));
     loop.scenes.Create("Pictures");
 
-    constexpr float frame = 0.02f;
-    const auto pass = [&] {
-        loop.Step(frame, false);  // nobody looks at the way there
+    const float frame = order.frame;
+    const auto pass = [&](bool isSeen = false) {
+        loop.Step(frame, isSeen);
         SafeFile::FlushAll();     // its seconds are shorter than the disk's
         while (ArtPage::IsLoadingAhead()) loop.Step(0, false);
     };
@@ -255,35 +328,62 @@ void TakePicture(const Order& order) {
         run = finish(drive.Start());
         driver.emplace(*run, order.style, order.seed.value_or(1));
     } else if (order.kind == "level") {
-        finish(ShowScreen("HomeScreen", R"({"Resources":{"Coins":1240},"Progress":{"GameLevel":)" + std::to_string(std::stoi(order.name) - 1) + "}}", order.language));
+        constexpr int withAllScreens = 20;
+        const bool isWeek = order.name == "week";
+        const int level = isWeek ? withAllScreens : std::stoi(order.name);
+        finish(ShowScreen("HomeScreen", R"({"Resources":{"Coins":1240},"Progress":{"GameLevel":)" + std::to_string(level - 1) + "}}", order.language));
         player.emplace(order.style, order.seed.value_or(1));
         auto& home = *Common::MvvmRepo::GetScreen<Presentation::UI::HomeScreen>();
         while (!home.CanBeTouched()) loop.Step(frame);
-        home.playButton->onClick.Raise();
+        (isWeek ? home.endlessButton : home.playButton)->onClick.Raise();
     } else {
-        throw std::invalid_argument("expected template, scene, screen, run or level, not " + order.kind);
+        throw std::invalid_argument("expected template, scene, screen, film, run or level, not " + order.kind);
     }
-    float time = 0;
-    const auto playUntil = [&](float end) {
-        for (; time < end; time += frame) {
-            if (player) player->Drive();
-            for (const auto& [key, moment] : order.presses) {
-                if (time >= moment && time < moment + frame) Input::Current().PressKey(key);
-                else if (time >= moment + frame && time < moment + 2 * frame) Input::Current().ReleaseKey(key);
-            }
-            if (driver) driver->Drive();
-            if (run && order.booster && time >= order.boosterAfter && time < order.boosterAfter + frame) run->Actions().ActivateBooster(*order.booster);
-            pass();
-        }
+    const auto driven = [&]() -> CrestlineSystem::CrestlineFacade* { return player ? player->Run() : run.Get(); };
+    const auto van = [&] { return driven() ? driven()->vehicleSubsystem->Vehicle().Object().Position() : Vector3(); };
+    const auto centre = [&]() -> Vector3 {
+        const auto place = van();
+        return order.isViewFollowing ? Vector3{place.x, place.y, 0} : Vector3();
     };
+    const bool needsCamera = order.view || (!player && !Camera::Main());
+    float time = 0;
+    const auto isNow = [&](float moment) { return time >= moment - frame / 2 && time < moment + frame / 2; };
+    const auto play = [&](bool isSeen) {
+        constexpr float tap = 0.06f;
+        auto& input = Input::Current();
+        if (player) player->Drive();
+        if (needsCamera && !photographer.IsLooking() && (!player || driven())) photographer.LookAt(order.view.value_or(Vector3{0, 0, 5}), centre);
+        for (const auto& [key, moment] : order.presses) {
+            if (isNow(moment)) input.PressKey(key);
+            if (isNow(moment + tap)) input.ReleaseKey(key);
+        }
+        for (const auto& [pixel, moment] : order.touches) {
+            if (isNow(moment)) input.PressPointer(0, {pixel.x / static_cast<float>(order.width), 1 - pixel.y / static_cast<float>(order.height)});
+            if (isNow(moment + tap)) input.ReleasePointer(0);
+        }
+        if (driver && order.pedals.empty()) driver->Drive();
+        else if (run) Press(run->Actions(), order.pedals, time);
+        if (run && order.booster && isNow(order.boosterAfter)) run->Actions().ActivateBooster(*order.booster);
+        time += frame;
+        pass(isSeen);
+    };
+    float start = 0;
+    if (order.from) {
+        constexpr float patience = 300;
+        while (!driven() || van().x < *order.from) {
+            play(false);
+            if (time > patience) throw std::runtime_error("the van does not come to " + std::to_string(*order.from));
+        }
+        start = time;
+    }
     for (int picture = 0; picture < order.pictures; ++picture) {
-        playUntil(order.after + static_cast<float>(picture) * order.secondsBetween);
-        if (order.view && run) run->Actions().Restart();  // or what lies far from the van is not there
-        if (order.view || !Camera::Main()) LookAt(order.view.value_or(Vector3{0, 0, 5}));
+        const float moment = start + order.after + static_cast<float>(picture) * order.secondsBetween;
+        while (time + frame < moment - frame / 2) play(false);
+        play(true);
         auto path = std::filesystem::path(order.out);
         if (order.pictures > 1) path.replace_filename(path.stem().string() + "-" + std::to_string(picture + 1) + path.extension().string());
         std::ofstream file(path, std::ios::binary);
-        file << EncodePng(renderer.TakePicture());
+        file << photographer.Picture();
         if (!file.flush()) throw std::runtime_error(path.string() + " cannot be written");
     }
 }
