@@ -39,6 +39,12 @@ std::vector<UsualLevel> FindLevels(const std::vector<std::string>& names) {
     return found;
 }
 
+int FewerParts(int parts, int playersLevels) {
+    const auto& levels = Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig>("design")->carPartsConfig.EngineDatas;
+    const auto nearest = std::ranges::min_element(levels, {}, [parts](const Core::EngineData& level) { return std::abs(level.Speed - parts); });
+    return levels[static_cast<std::size_t>(std::max<std::ptrdiff_t>(nearest - levels.begin() - playersLevels, 0))].Speed;
+}
+
 DriveResult DriveLevel(const LevelData& level, int partLevel, DriveOptions options) {
     CrestlineSystem::TestDrive drive;
     drive.course = level.MapID;

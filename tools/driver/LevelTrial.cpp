@@ -59,8 +59,8 @@ constexpr float fewestThreeStars = 70;  // careful drivers, on every level
 constexpr int lastForgivingLevel = 20;  // from here on the first parts are never good for three stars, and seldom for one
 
 int PartLevel(Parts parts, int usual) {
-    constexpr int first = 1, best = 25, twoPlayersLevels = 5;
-    return parts == Parts::First ? first : parts == Parts::Best ? best : parts == Parts::Fewer ? std::max(usual - twoPlayersLevels, first) : usual;
+    constexpr int first = 1, best = 25, playersLevelsLess = 2;
+    return parts == Parts::First ? first : parts == Parts::Best ? best : parts == Parts::Fewer ? FewerParts(usual, playersLevelsLess) : usual;
 }
 
 constexpr int longestDrive = 180;  // where no time limit is set
