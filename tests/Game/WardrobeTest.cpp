@@ -89,6 +89,7 @@ TEST_F(WardrobeTest, SellsTheVanInFront) {
     EXPECT_TRUE(hall.unlockedCarPanel->IsShown());
     hall.unlockedCarPanel->niceButton->Tap();
     loop.Run(1, 0.02f);
+    EXPECT_EQ(hall.Object().GetComponent<CanvasGroup>()->alpha, 1);  // the hall stays
     EXPECT_TRUE(hall.equipButton->Object().IsActive());
     hall.carousel->Select(0);
     loop.Run(2, 0.02f);
