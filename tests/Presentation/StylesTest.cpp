@@ -1,12 +1,18 @@
 #include <gtest/gtest.h>
 
+#include "Engine/Data/EachOnce.h"
 #include "Presentation/UI/Styles/ItemStyles.h"
 #include "Presentation/UI/Styles/LeaderboardStyles.h"
+#include "Presentation/UI/Styles/PictureStyles.h"
 #include "Presentation/UI/Styles/RewardStyles.h"
 #include "Presentation/UI/Styles/ShopStyle.h"
+#include "Presentation/UI/Styles/UnlockablesStyle.h"
 
 namespace Larkspur::Presentation::UI {
 namespace {
+
+using Engine::DataError;
+using Engine::RequireEachOnce;
 
 TEST(StylesTest, FindLandsHoweverTheirCodeIsWritten) {
     CountryFlagStyle style;
@@ -20,6 +26,28 @@ TEST(StylesTest, FindLandsHoweverTheirCodeIsWritten) {
     for (const auto& [code, flag, name] : {Case{"us", "first", "English"}, {"Us", "first", "English"}, {"US", "first", "English"}, {"", "default", "Unknown"}, {"zz", "default", "Unknown"}}) {
         EXPECT_EQ(style.GetFlag(code).Name(), flag) << code;
         EXPECT_EQ(style.GetCountryName(code), name) << code;
+    }
+}
+
+/// The second one would never be seen, and nobody would know why.
+TEST(StylesTest, HaveOneEntryForEachThing) {
+    using Shared::CosmeticType, Shared::Rarity;
+    UnlockablesStyle news;
+    for (const auto& [cosmetic, rarity] : {std::pair(CosmeticType::Skins, Rarity::Common), {CosmeticType::Skins, Rarity::Rare}, {CosmeticType::Wheels, Rarity::Common}}) {
+        auto& unlock = news.cosmeticUnlocks.emplace_back();
+        unlock.Cosmetic = cosmetic;
+        unlock.Rarity = rarity;
+    }
+    RequireEachOnce(news, "");
+    news.cosmeticUnlocks.push_back(news.cosmeticUnlocks[1]);
+    EXPECT_THROW(RequireEachOnce(news, ""), DataError);
+
+    const ShopItemImageStyle shop{.itemSpriteMap = {{Core::ShopItems::FreeBox, "first"}, {Core::ShopItems::FreeBox, "second"}}};
+    try {
+        RequireEachOnce(shop, "shop");
+        ADD_FAILURE();
+    } catch (const DataError& error) {
+        EXPECT_STREQ(error.what(), "shop: itemSpriteMap: Duplicate ShopItem found: FreeBox at index 1. Please remove the duplicate.");
     }
 }
 

@@ -15,6 +15,7 @@ struct ModalButtonStyle {
         DESCRIBE(OverlayButtonStyleConfig, Style, OverlaySprite, TextColor)
     };
     static constexpr const char* File = "modal-button";
+    static constexpr const char* RepetitionMistake = "Duplicate styles found in OverlayConfigs: {0}";
     std::vector<OverlayButtonStyleConfig> OverlayConfigs;
     DESCRIBE(ModalButtonStyle, OverlayConfigs)
 

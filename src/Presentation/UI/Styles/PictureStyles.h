@@ -16,6 +16,7 @@ struct CharacterStyle {
         DESCRIBE(CharacterSpriteData, CharacterType, FullBodySprite, HalfBodySprite)
     };
     static constexpr const char* File = "character";
+    static constexpr const char* RepetitionMistake = "Duplicate CharacterType found: {0}. Please ensure each CharacterType is unique.";
     std::vector<CharacterSpriteData> CharacterSpriteDataArray;
     DESCRIBE(CharacterStyle, CharacterSpriteDataArray)
 
@@ -39,6 +40,7 @@ struct DeliverablePackageStyle {
         DESCRIBE(PackageStylePair, deliveryPackageType, PackageSprite)
     };
     static constexpr const char* File = "deliverable-package";
+    static constexpr const char* RepetitionMistake = "Duplicate PackageType found: {0}. Please ensure each PackageType is unique.";
     std::vector<PackageStylePair> PackageStylePairs;
     DESCRIBE(DeliverablePackageStyle, PackageStylePairs)
 
@@ -57,6 +59,7 @@ struct ShopItemImageStyle {
         DESCRIBE(ShopItemSpritePair, ShopItem, Sprite)
     };
     static constexpr const char* File = "shop-item-image";
+    static constexpr const char* RepetitionMistake = "Duplicate ShopItem found: {0} at index {1}. Please remove the duplicate.";
     std::vector<ShopItemSpritePair> itemSpriteMap;
     DESCRIBE(ShopItemImageStyle, itemSpriteMap)
 
