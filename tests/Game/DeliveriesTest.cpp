@@ -274,8 +274,7 @@ TEST_F(DeliveriesTest, EndAsTheyShould) {
         EXPECT_EQ(player.loop->time.scale, 1);
     }
     for (const auto& line : log.Lines()) {
-        const auto says = [&](const char* words) { return line.text.find(words) != std::string::npos; };
-        if (says("cloud timed out") || says("out of range")) continue;  // its clock is a real one, and time flies here; the campaign has an end
+        if (line.text.find("cloud timed out") != std::string::npos) continue;  // its clock is a real one, and time flies here
         EXPECT_NE(line.level, LogLevel::Error) << line.text;
     }
 }
@@ -340,7 +339,7 @@ TEST_F(DeliveriesTest, ShowTheirStarsFirst) {
     EXPECT_EQ(star.starImage->sprite, star.starOn);
 }
 
-/// The next road waits until the player has seen what was in an offer.
+/// The way home waits until the player has seen what was in an offer.
 TEST_F(DeliveriesTest, LeaveTimeForAnOffer) {
     Player player(6);
     auto& wallet = *InterfaceAdapter::AppServices::Get<Application::UserService>();
@@ -358,7 +357,7 @@ TEST_F(DeliveriesTest, LeaveTimeForAnOffer) {
         box.GoBack();
         return !box.IsShown();
     }, 20, false);
-    player.WaitFor([&] { return player.Screen().IsShown(); }, 20, false);
+    player.WaitFor(IsAt<HomeScreen>(), 20, false);
 }
 
 /// However long the player looks at what came of them.
@@ -461,9 +460,9 @@ TEST_F(DeliveriesTest, LeaveThePlayerAtHomeWhenTheRoadIsClosed) {
     auto& home = *MvvmRepo::GetScreen<HomeScreen>();
     const auto first = player.Screen().StartLevel(30);  // not reached yet
     const auto second = player.Screen().StartLevel(0);  // at the same time
-    EXPECT_TRUE(second.IsDone() && !second.GetResult());
+    EXPECT_TRUE(second.IsDone() && second.GetResult() == RoadStart::Refused);
     player.WaitFor([&] { return first.IsDone(); });
-    EXPECT_FALSE(first.GetResult());
+    EXPECT_EQ(first.GetResult(), RoadStart::Refused);
     auto& dialog = *MvvmRepo::GetModal<GenericErrorModal>();
     player.WaitFor([&] { return dialog.CanBeTouched(); });
     dialog.Hide().Forget();

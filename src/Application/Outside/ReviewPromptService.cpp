@@ -29,13 +29,17 @@ void ReviewPromptService::OnInitialize() {
 }
 
 void ReviewPromptService::OnCampaignWin(int levelIndex, int collectedStars, bool isLastLevelInChapter, bool isFirstClear) {
+    _wasJustAsked = false;
     if (isFirstClear && std::ranges::find(loveLevelNumbers, levelIndex + 1) != loveLevelNumbers.end()) _isLoveBramblePending = true;
     const bool hasAllStars = collectedStars > 2;
     const bool isHappy = (hasAllStars || isLastLevelInChapter) && levelIndex >= GameDesignConfig().CoreLoopConfig.ReviewMinLevelIndex;
     _pendingReason = isHappy && CanRequestReview() ? hasAllStars ? "ThreeStars" : "ChapterComplete" : "";
 }
 
-void ReviewPromptService::OnCampaignLose() { _pendingReason.clear(); }
+void ReviewPromptService::OnCampaignLose() {
+    _wasJustAsked = false;
+    _pendingReason.clear();
+}
 
 bool ReviewPromptService::CanRequestReview() const {
     const auto& config = GameDesignConfig().CoreLoopConfig;
@@ -54,6 +58,7 @@ Task<> ReviewPromptService::TryRequestPendingReview() {
         analytics.NewDesignEvent(AnalyticsConstants::CoreLoop::InAppReviewSkipped(obstacle));
         co_return;
     }
+    _wasJustAsked = true;
     analytics.NewDesignEvent(AnalyticsConstants::CoreLoop::InAppReviewRequested(reason));
     _localPrefs->SetInt(requestCount, _localPrefs->GetInt(requestCount, 0) + 1);
     _localPrefs->SetString(lastRequestTime, _timeProvider->UtcNow().ToRoundTripText());
@@ -61,7 +66,7 @@ Task<> ReviewPromptService::TryRequestPendingReview() {
 }
 
 bool ReviewPromptService::ConsumeLoveBramblePrompt() {
-    return std::exchange(_isLoveBramblePending, false) && !Infrastructures().Get<IAppStoreInteraction>()->HasReview();
+    return !_wasJustAsked && std::exchange(_isLoveBramblePending, false) && !Infrastructures().Get<IAppStoreInteraction>()->HasReview();
 }
 
 }  // namespace Larkspur::Application

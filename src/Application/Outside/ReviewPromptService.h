@@ -16,7 +16,8 @@ public:
 
     /// Once the result has been seen.
     Engine::Task<> TryRequestPendingReview();
-    /// Whether the question of love is due: not for those who have given stars. It is then done with.
+    /// Whether the question of love is due: not for those who have given stars. It is then done with. Who has just been asked for stars is asked
+    /// after another run.
     bool ConsumeLoveBramblePrompt();
 
 protected:
@@ -28,6 +29,7 @@ private:
     Core::ILocalPrefsStorage* _localPrefs = nullptr;
     Core::ITimeProvider* _timeProvider = nullptr;
     std::string _pendingReason;  // for a review; empty when none is due
+    bool _wasJustAsked = false;  // for stars, since the last run
     bool _isLoveBramblePending = false;
 };
 

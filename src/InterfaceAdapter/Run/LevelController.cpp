@@ -20,18 +20,12 @@ Task<bool> LevelController::PlayCampaignGameWithTrialVehicle(Shared::VehicleCosm
     return Play(std::move(trialVehicleCosmeticData));
 }
 
-/// Where it was called from there is a screen to go back to: an error is a "no".
 Task<bool> LevelController::Play(std::optional<Shared::VehicleCosmeticData> trialVehicleCosmeticData) {
     auto& levels = Service<LevelService>();
     const int level = levels.SelectedCampaignLevel;
-    try {
-        if (!co_await levels.StartCampaignLevel(level)) co_return false;
-        if (trialVehicleCosmeticData) co_return co_await levels.TryRunLevel(level, std::move(*trialVehicleCosmeticData));
-        co_return co_await levels.TryRunLevel(level);
-    } catch (const std::exception& error) {
-        LogError("[LevelController] Level {0} could not be started: {1}", level, error);
-        co_return false;
-    }
+    if (!co_await levels.StartCampaignLevel(level)) co_return false;
+    if (trialVehicleCosmeticData) co_return co_await levels.TryRunLevel(level, std::move(*trialVehicleCosmeticData));
+    co_return co_await levels.TryRunLevel(level);
 }
 
 Task<bool> LevelController::PlayEndlessGame() { return Service<LevelService>().StartEndlessRun(); }

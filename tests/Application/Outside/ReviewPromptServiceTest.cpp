@@ -65,5 +65,13 @@ TEST_F(ReviewsTest, WaitForAGoodMoment) {
     EXPECT_FALSE(Reviews().ConsumeLoveBramblePrompt());
 }
 
+TEST_F(ReviewsTest, AreNotFollowedByAnotherQuestion) {
+    Reviews().OnCampaignWin(6, 3, false, true);
+    EXPECT_EQ(Ask(), Events{"InAppReview/Requested/ThreeStars"});
+    EXPECT_FALSE(Reviews().ConsumeLoveBramblePrompt());
+    Reviews().OnCampaignWin(7, 3, false, true);
+    EXPECT_TRUE(Reviews().ConsumeLoveBramblePrompt());
+}
+
 }  // namespace
 }  // namespace Larkspur::Application

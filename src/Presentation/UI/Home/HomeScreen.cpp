@@ -188,7 +188,7 @@ bool HomeScreen::IsStartingGame() const { return Common::MvvmRepo::GetScreen<Gam
 
 Task<> HomeScreen::PlayCampaignGame(int levelIndex) {
     if (IsStartingGame()) co_return;
-    if (co_await Common::MvvmRepo::GetScreen<GameplayScreen>()->StartLevel(levelIndex, Model.ViewTrialVehicle)) co_return;
+    if (co_await Common::MvvmRepo::GetScreen<GameplayScreen>()->StartLevel(levelIndex, Model.ViewTrialVehicle) == RoadStart::Driving) co_return;
     _isFirstLevelRefused = true;  // it would be refused again at every return: Play stands there instead
     ShowGarage(true);
 }

@@ -57,7 +57,7 @@ Task<> DeliveryScreen::OnNextClick() {
     GetController<AdvertisementController>()->TryShowBanner(Core::AdvertiseZones::FINISH_LEVEL).Forget();
     co_await TryShowInterstitialAd();
     co_await WaitForOffer();
-    if (Model.ShouldReturnHome) Router().ChangeState<HomeScreen>();
+    if (Model.ShouldReturnHome) GoHome();
     else co_await GoToNextLevel();
 }
 
@@ -79,15 +79,26 @@ Task<> DeliveryScreen::WaitForOffer() {
     co_await WaitUntil([] { return !AnyModalShowing(); });
 }
 
+void DeliveryScreen::GoHome() {
+    auto& levels = *GetController<LevelController>();
+    if (levels.SelectedLevelIndex() + 1 < levels.LevelsCount()) levels.SetNextLevelAsSelected();
+    Router().ChangeState<HomeScreen>();
+}
+
 Task<> DeliveryScreen::GoToNextLevel() {
     const auto& levels = *GetController<LevelController>();
+    const auto report = [](const char* problem) { GetController<CrashlyticsController>()->LogScreenButton("DeliveryScreen", problem); };
     const int next = levels.SelectedLevelIndex() + 1;
     if (next >= levels.LevelsCount()) {
         LogError("[DeliveryScreen] Next level index {0} is out of range (count={1}).", next, levels.LevelsCount());
-        GetController<CrashlyticsController>()->LogScreenButton("DeliveryScreen", "Next_OutOfRange");
+        report("Next_OutOfRange");
         Router().ChangeState<HomeScreen>();
-    } else if (!co_await Common::MvvmRepo::GetScreen<GameplayScreen>()->StartLevel(next)) {
-        GetController<CrashlyticsController>()->LogScreenButton("DeliveryScreen", "Next_StartFailed");
+        co_return;
+    }
+    switch (co_await Common::MvvmRepo::GetScreen<GameplayScreen>()->StartLevel(next)) {
+        case RoadStart::Driving: break;
+        case RoadStart::Refused: report("Next_StartFailed"); break;
+        case RoadStart::Failed: report("Next_Exception"); break;
     }
 }
 

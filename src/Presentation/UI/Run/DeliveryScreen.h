@@ -26,6 +26,7 @@ private:
     Engine::Task<> TryShowInterstitialAd();
     /// Until the player has closed it, or has seen what he bought.
     Engine::Task<> WaitForOffer();
+    void GoHome();
     Engine::Task<> GoToNextLevel();
 
     double _shownSince = 0;  // real time

@@ -31,26 +31,32 @@ using Shared::GameplayState;
 
 // ---- a run begins
 
-Task<bool> GameplayScreen::StartLevel(int levelIndex, ViewTrialVehicle trialVehicle) { return GoAndDrive(levelIndex, std::move(trialVehicle)); }
-Task<bool> GameplayScreen::StartEndlessRun() { return GoAndDrive(std::nullopt, {}); }
+Task<RoadStart> GameplayScreen::StartLevel(int levelIndex, ViewTrialVehicle trialVehicle) { return GoAndDrive(levelIndex, std::move(trialVehicle)); }
+Task<RoadStart> GameplayScreen::StartEndlessRun() { return GoAndDrive(std::nullopt, {}); }
 
-Task<bool> GameplayScreen::GoAndDrive(std::optional<int> levelIndex, ViewTrialVehicle trialVehicle) {
+Task<RoadStart> GameplayScreen::GoAndDrive(std::optional<int> levelIndex, ViewTrialVehicle trialVehicle) {
     constexpr double secondsToCover = 0.25;  // until nothing is seen of the screen below
-    if (_isStartingLevel || IsShown()) co_return false;  // a second tap may come late, such as by the van's way over the map
+    if (_isStartingLevel || IsShown()) co_return RoadStart::Refused;  // a second tap may come late, such as by the van's way over the map
     const Busy busy(_isStartingLevel);
     Common::AudioPlayer::Instance().PlayGamePlayMusic();
     Layout->Hide().Forget();
     co_await ArtPage::LoadAhead(Image::TexturesOf(GetModal<LoadingModal>()->Object()));
     ShowModal<LoadingModal>(LoadingModal::Config());
     co_await Delay(secondsToCover, Clock::Unscaled);
-    if (co_await BuildRoad(levelIndex, std::move(trialVehicle))) {
+    auto start = RoadStart::Failed;
+    try {
+        start = co_await BuildRoad(levelIndex, std::move(trialVehicle)) ? RoadStart::Driving : RoadStart::Refused;
+    } catch (const std::exception& error) {
+        LogError("[GameplayScreen] {0}", error);
+    }
+    if (start == RoadStart::Driving) {
         Router().ChangeState<GameplayScreen>();
         co_await WaitUntil([this] { return IsShown() || Router().Current() != this; });  // its art may take a while
         if (!IsShown()) {  // the player was led elsewhere: nobody will end this run
             co_await Attempt(GetController<GameplayController>()->StopGame());
             HideModal<LoadingModal>();
         }
-        co_return true;
+        co_return start;
     }
     if (levelIndex) LogError("[GameplayScreen] Couldn't start level {0}", *levelIndex);
     else LogError("[GameplayScreen] Couldn't start the endless run");
@@ -59,22 +65,17 @@ Task<bool> GameplayScreen::GoAndDrive(std::optional<int> levelIndex, ViewTrialVe
     HideModal<LoadingModal>();
     const auto& texts = Texts::Get();
     ShowModal<GenericErrorModal>(DynamicModalConfig{{{}, texts("drive_failed"), texts("drive_failed_body")}, {{texts("ok"), {}, ButtonStyle::Ok}}});
-    co_return false;
+    co_return start;
 }
 
 Task<bool> GameplayScreen::BuildRoad(std::optional<int> levelIndex, ViewTrialVehicle trialVehicle) {
     auto& levels = *GetController<LevelController>();
-    try {
-        co_await _commands->RoadIsGone();
-        if (!levelIndex) co_return co_await levels.PlayEndlessGame();
-        levels.SetLevelAsSelected(*levelIndex);
-        if (!trialVehicle.IsTrialVehicleAvailable || !trialVehicle.HasUnlockedTrial) co_return co_await levels.PlayCampaignGame();
-        GetController<LiveOpsController>()->RecordTrialUsage();
-        co_return co_await levels.PlayCampaignGameWithTrialVehicle(trialVehicle.TrialVehicleCosmetics);
-    } catch (const std::exception& error) {
-        LogError("[GameplayScreen] {0}", error);
-        co_return false;
-    }
+    co_await _commands->RoadIsGone();
+    if (!levelIndex) co_return co_await levels.PlayEndlessGame();
+    levels.SetLevelAsSelected(*levelIndex);
+    if (!trialVehicle.IsTrialVehicleAvailable || !trialVehicle.HasUnlockedTrial) co_return co_await levels.PlayCampaignGame();
+    GetController<LiveOpsController>()->RecordTrialUsage();
+    co_return co_await levels.PlayCampaignGameWithTrialVehicle(trialVehicle.TrialVehicleCosmetics);
 }
 
 // ---- the screen comes and goes

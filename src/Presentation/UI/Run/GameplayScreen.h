@@ -27,6 +27,9 @@ class GameplayOutcomeFlow;
 class PurchaseCommands;
 class ReviveCommands;
 
+/// What came of the wish to drive.
+enum class RoadStart { Driving, Refused, Failed };
+
 class GameplayScreen : public Common::ScreenOf<InterfaceAdapter::GameplayViewModel> {
 public:
     Engine::Ref<UI::HudPanel> hudPanel;
@@ -42,11 +45,11 @@ public:
     DESCRIBE_DERIVED(GameplayScreen, View, hudPanel, pausePanel, retryPanel, reviveAdPanel, reviveCoinPanel, outroPanel, savePowerUpPanel, boosterShopPanel,
                      brambleGameOverSounds, popupGameOverSounds)
 
-    /// Covers the screen, builds the road and goes there. One start at a time: a second one is ignored and answers false. So does a level that
-    /// cannot be driven; then the player stands at home and reads that the road is closed.
-    Engine::Task<bool> StartLevel(int levelIndex, InterfaceAdapter::ViewTrialVehicle trialVehicle = {});
+    /// Covers the screen, builds the road and goes there. One start at a time: a second one is refused. So is a level that the player may not drive;
+    /// then, and after an error, he stands at home and reads that the road is closed.
+    Engine::Task<RoadStart> StartLevel(int levelIndex, InterfaceAdapter::ViewTrialVehicle trialVehicle = {});
     /// The same with the road of the weekly challenge, which leads to its boards.
-    Engine::Task<bool> StartEndlessRun();
+    Engine::Task<RoadStart> StartEndlessRun();
     bool IsStartingLevel() const { return _isStartingLevel; }
 
     std::vector<Common::IPanel*> Panels() const override;
@@ -86,7 +89,7 @@ protected:
 private:
     void BindPanels();
     /// Without a level: the endless road.
-    Engine::Task<bool> GoAndDrive(std::optional<int> levelIndex, InterfaceAdapter::ViewTrialVehicle trialVehicle);
+    Engine::Task<RoadStart> GoAndDrive(std::optional<int> levelIndex, InterfaceAdapter::ViewTrialVehicle trialVehicle);
     Engine::Task<bool> BuildRoad(std::optional<int> levelIndex, InterfaceAdapter::ViewTrialVehicle trialVehicle);
 
     GameplayFlow* _flow = nullptr;
