@@ -1,5 +1,6 @@
 // Players who know nothing: they drive where there is a road, tap what a lesson points at, else the main button of whatever lies on top.
 // Wherever that leads nowhere any more they are lost, and the test fails.
+#include <regex>
 #include <source_location>
 
 #include "Application/Shop/UserService.h"
@@ -50,10 +51,19 @@ protected:
     static HomeScreen& Home() { return *MvvmRepo::GetScreen<HomeScreen>(); }
     void ExpectNoErrors() const {
         for (const auto& line : log.Lines()) {
-            const auto says = [&](const char* words) { return line.text.find(words) != std::string::npos; };
-            const bool isMeant = says("cloud timed out") || says("out of range");  // its clock is a real one, and time flies here; the campaign has an end
+            const bool isMeant = line.text.find("cloud timed out") != std::string::npos;  // its clock is a real one, and time flies here
             EXPECT_TRUE(line.level != LogLevel::Error || isMeant) << line.text;
         }
+    }
+    /// How new players come through the menus, as its readers see it: who lacks a step seems to have given up there.
+    static std::string MenuSteps() {
+        const auto reports = ReadFile(DataFolder() / "analytics/design-events.txt");
+        const std::regex step(R"_(Tut_01:(MainMenu_(?!Splash)\w+)|"(\w+)","progression":"Tutorial_v2:(Menu\w+|EngineUpgrade)")_");
+        std::string steps;
+        for (auto found = std::sregex_iterator(reports.begin(), reports.end(), step); found != std::sregex_iterator(); ++found) {
+            steps += (steps.empty() ? "" : ", ") + ((*found)[1].matched ? found->str(1) : found->str(3) + " " + found->str(2));
+        }
+        return steps;
     }
     static bool IsAt(const Common::View& screen) { return screen.CanBeTouched() && !MvvmRepo::AnyModalShowing(); }
 
@@ -114,7 +124,8 @@ TEST_F(CampaignTest, LeadsNewPlayersFromStepToStep) {
     Choose("the gallery", MvvmRepo::GetScreen<MapScreen>()->mapPanel->galleryButton);
     const auto& gallery = *MvvmRepo::GetScreen<AchievementGalleryScreen>();
     Reach("the medal on its quilt", [&] { return IsAt(gallery) && gallery.countText->Shown() == "1 / 8"; });
-
+    EXPECT_EQ(MenuSteps(), "MenuBackD1 Start, MenuBackD2 Complete, MenuToUpgrade Start, MenuToUpgrade Complete, EngineUpgrade Start, EngineUpgrade Complete, "
+                           "MainMenu_OpenBox, MainMenu_Nice");
     ExpectNoErrors();
 }
 

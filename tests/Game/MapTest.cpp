@@ -37,6 +37,18 @@ protected:
     }
 };
 
+TEST_F(MapTest, HasALevelForEachButton) {
+    Open(R"("GameLevel":6)");
+    auto campaign = MvvmRepo::GameDesignConfig().LevelConfig;
+    Panel().RequireLevels(campaign);
+    const auto last = campaign.Chapters.back();
+    campaign.Chapters.pop_back();
+    EXPECT_THROW(Panel().RequireLevels(campaign), DataError);
+    campaign.Chapters.push_back(last);
+    campaign.Chapters[2].Levels.pop_back();
+    EXPECT_THROW(Panel().RequireLevels(campaign), DataError);
+}
+
 TEST_F(MapTest, FetchesEveryBoxAndThenShowsTheMedal) {
     Open(R"("GameLevel":6,"IsReadyLevelLootBox":true,"LevelsWithLootBox":[2,5])");
     loop.Run(0.5f, 0.02f);

@@ -14,6 +14,7 @@
 #include "Engine/Assets/Sound.h"
 #include "Engine/Audio/Mixer.h"
 #include "Engine/Basics/Log.h"
+#include "Engine/Data/EachOnce.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/LayoutGroup.h"
 #include "Engine/Interface/Text.h"
@@ -29,6 +30,7 @@
 #include "Presentation/Infrastructures/Advertisement/MaxSDK/MaxSdkConfig.h"
 #include "Presentation/Infrastructures/InstallReference/DefaultInstallReference.h"
 #include "Presentation/Infrastructures/Leaderboard/SocialLeaderboardConfig.h"
+#include "Presentation/UI/Map/MapScreen.h"
 #include "Presentation/UI/Styles/StyleRules.h"
 #include "Shared/Course/EndlessLevelData.h"
 #include "Shared/Course/MapEnvironmentData.h"
@@ -196,7 +198,7 @@ const std::map<std::string, Check> checks{
     {"surroundings.json", [](const std::string&) { CrestlineSystem::Surroundings::Check(); }},
     {"templates", BuildTemplate},
     {"texts", [](const std::string& language) { Texts::Read(language); }},
-    {"worlds.json", [](const std::string&) { Shared::BaseMapConfig::Load(); }},
+    {"worlds.json", [](const std::string&) { RequireEachOnce(*Shared::BaseMapConfig::Load(), "assets/worlds.json"); }},
 };
 
 }  // namespace
@@ -232,6 +234,7 @@ int main() {
             const auto design = Asset<DesignTables>("design")->Run();  // opening them all checks that they fit together
             CheckNames(design, report);
             for (const auto& mistake : Presentation::UI::FindStyleMistakes(design)) report(mistake);
+            Instantiate(*Asset<Template>("screens/map")).GetComponent<Presentation::UI::MapScreen>()->mapPanel->RequireLevels(design.LevelConfig);
         }
     } catch (const std::exception& error) {
         report(error.what());

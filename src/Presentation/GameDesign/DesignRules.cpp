@@ -164,11 +164,12 @@ private:
         for (const auto& box : boxes.LootBoxes) {
             Require(types.insert(box.LootBoxType).second, "loot-box", "{0} stands here twice", box.LootBoxType);
             for (const auto& roll : box.Rolls) CheckRoll(roll.Roll->Items, box.LootBoxType, false);
-            Require(box.Rolls.size() > (box.HasAds ? 1u : 0u), "loot-box", "{0} can be empty: advertisements keep one of its rewards back", box.LootBoxType);
+            Require(!box.Rolls.empty(), "loot-box", "{0} is empty", box.LootBoxType);
         }
         Require(boxes.FreeBoxIntervalHours > 0, "loot-box", "FreeBoxIntervalHours must be at least 1");
         Require(!boxes.LootBoxRewardCycle.empty(), "loot-box", "LootBoxRewardCycle is empty, but stars buy its boxes");
         RequireBox(LootBoxType::TutorialBox, "the first delivery gives it");
+        for (const auto type : {LootBoxType::TutorialBox2, LootBoxType::NewCommonBox, LootBoxType::GoldBox}) RequireBox(type, "it lies on the map");
         RequireBox(LootBoxType::NewFreeBox, "the ladder of films gives it");
         for (const auto type : boxes.LootBoxRewardCycle) {
             RequireBox(type, "LootBoxRewardCycle names it");

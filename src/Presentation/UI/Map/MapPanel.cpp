@@ -25,9 +25,20 @@ void MapPanel::OnInitialize() {
     for (const auto& chapter : chapterElements) {
         chapter->OnLevelSelect = [this](const ViewLevel& level, UILevelButton&) { HandleLevelSelectionWithAnimation(level).Forget(); };
         chapter->OnLockedLevelSelect = [this](const ViewLevel&, UILevelButton&) { onLockedLevelSelected.Raise(); };
-        chapter->lootBox->Initialize(levelLootBoxType);
+        chapter->lootBox->Initialize(chapter == chapterElements.front() ? firstLootBoxType : levelLootBoxType);
         chapter->chapterBox->Initialize(chapterLootBoxType);
         for (auto* box : {&chapter->lootBox, &chapter->chapterBox}) (*box)->ChangeGodRayState(true);
+    }
+}
+
+void MapPanel::RequireLevels(const Core::LevelConfig& campaign) const {
+    constexpr auto file = "assets/templates/screens/map.json";
+    if (chapterElements.size() > campaign.Chapters.size()) {
+        throw DataError(file, "", Format("{0} chapters lie on the map, but assets/design/level.json has {1}", chapterElements.size(), campaign.Chapters.size()));
+    }
+    for (std::size_t index = 0; index < chapterElements.size(); ++index) {
+        const auto buttons = chapterElements[index]->levelButtons.size(), levels = campaign.Chapters[index].Levels.size();
+        if (buttons > levels) throw DataError(file, chapterElements[index]->Object().Name(), Format("{0} buttons, but assets/design/level.json has {1} levels", buttons, levels));
     }
 }
 

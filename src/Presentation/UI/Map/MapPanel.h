@@ -22,14 +22,17 @@ public:
     Engine::Ref<Engine::SceneObject> linesParent;
     Engine::Asset<Engine::Sprite> travelledDot, aheadDot;
     Core::LootBoxType chapterLootBoxType = Core::LootBoxType::GoldBox, levelLootBoxType = Core::LootBoxType::NewCommonBox;
+    Core::LootBoxType firstLootBoxType = Core::LootBoxType::TutorialBox2;  // of the first chapter's level
     Engine::Ref<MapPointerHandler> pointer;
     Engine::Ref<MapContainerMover> containerMover;
     Engine::Ref<UILostBoxButtonDisplay> lostBoxButtonDisplay;
     Engine::Ref<Engine::CanvasGroup> group;
     DESCRIBE_DERIVED(MapPanel, View, playButton, galleryButton, chapterElements, cloths, roadStart, bezierSettings, linePrefab, linesParent, travelledDot,
-                     aheadDot, chapterLootBoxType, levelLootBoxType, pointer, containerMover, lostBoxButtonDisplay, group)
+                     aheadDot, chapterLootBoxType, levelLootBoxType, firstLootBoxType, pointer, containerMover, lostBoxButtonDisplay, group)
 
     bool InitialShown() const override { return true; }
+    /// Throws DataError for a campaign that leaves some of the buttons without a level: the van would stand on an empty place.
+    void RequireLevels(const Core::LevelConfig& campaign) const;
     void UpdateMap(const InterfaceAdapter::MapViewModel& map);
     /// As long as one of these lives, neither taps nor keys reach the map: the van is on its way.
     class Rest {
