@@ -4,6 +4,10 @@
 
 namespace Larkspur::Services {
 
+void Films::Load(AdFormat format, const std::string& unitId) {
+    onNotice.Raise({.format = format, .kind = AdNotice::Loaded, .unitId = unitId, .ad = AdDetails{.unitId = unitId, .format = Engine::EnumName(format)}});
+}
+
 void Films::Show(AdFormat format, const std::string& unitId) {
     if (format == AdFormat::Banner) _theatre->ShowBanner(true);
     else Play(format, unitId).Forget();

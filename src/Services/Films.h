@@ -23,7 +23,7 @@ public:
     explicit Films(std::shared_ptr<FilmTheatre> theatre) : _theatre(std::move(theatre)) {}
 
     void Start() override { onStarted.Raise(true); }
-    void Load(AdFormat format, const std::string& unitId) override { Tell(format, unitId, AdNotice::Loaded); }
+    void Load(AdFormat format, const std::string& unitId) override;
     void Show(AdFormat format, const std::string& unitId) override;
     void HideBanner(const std::string&) override { _theatre->ShowBanner(false); }
     Engine::Vector2 BannerSize(const std::string&) const override { return _theatre->BannerSize(); }

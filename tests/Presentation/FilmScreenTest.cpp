@@ -74,5 +74,16 @@ TEST_F(FilmScreenTest, HasTheKeysAloneAndEndsEarlyWithEscape) {
     EXPECT_TRUE(input.WasPressed(Key::Escape));
 }
 
+/// Reports of what films earn name them, although they earn nothing.
+TEST_F(FilmScreenTest, SaysWhatItLoads) {
+    Services::Films films(std::make_shared<ScreenTheatre>());
+    std::optional<Services::AdDetails> loaded;
+    films.onNotice.Subscribe(loaded, [&](const Services::AdNotice& notice) { loaded = notice.ad; });
+    films.Load(Services::AdFormat::Interstitial, "unit 1");
+    ASSERT_TRUE(loaded);
+    EXPECT_EQ(loaded->unitId + " " + loaded->format, "unit 1 Interstitial");
+    EXPECT_EQ(loaded->revenue, 0);
+}
+
 }  // namespace
 }  // namespace Larkspur::Presentation::UI

@@ -113,8 +113,9 @@ Task<NotificationService::NotificationData> NotificationService::GatherNotificat
         if (authentication.IsInitialized()) data.PlayerName = authentication.GetDisplayName();
         const auto& design = GameDesignConfig();
         const int gameLevel = user->Progress.GameLevel;
-        if (const auto* level = design.LevelConfig.GetLevelByIndex(gameLevel)) {
-            data.NextCustomerName = Texts::Get()("Character_" + design.CharacterConfig.GetCharacterByName(level->CharacterName).ID);
+        if (gameLevel < design.LevelConfig.LevelsCount()) {
+            const auto& customer = design.LevelConfig.GetLevelByIndex(gameLevel)->CharacterName;
+            data.NextCustomerName = Texts::Get()("Character_" + design.CharacterConfig.GetCharacterByName(customer).ID);
         }
         bool isChanged = false;
         data.IsDailyRewardAvailable = gameLevel >= design.CoreLoopConfig.DailyRewardMinGameLevel &&

@@ -34,7 +34,7 @@ public:
     NumberSigns Signs() const { return {(*this)("number_group"), (*this)("number_point")}; }
     /// Throws DataError when there is no such language, and keeps the old one.
     void ChangeLanguage(const std::string& code);
-    /// The code of the language that the device is set to; empty when it does not say.
+    /// The English name of the language that the device is set to: "German". "Unknown" when it does not say.
     static std::string DeviceLanguage();
     /// Grows with every change of the language: who shows texts sees by it that they are old.
     unsigned Version() const { return _version; }

@@ -46,6 +46,13 @@ TEST_F(NotificationsTest, NameWhatTrulyWaits) {
                                                    "13 18:00 Hey, you've got orders to deliver! Deliver packages and get coins!"}));
 }
 
+TEST_F(NotificationsTest, NameNobodyWhenAllHaveTheirParcels) {
+    game.Start();
+    game.User().Progress.GameLevel = game.design.levelConfig.LevelsCount();
+    EXPECT_TRUE(game.Await(game.Get<NotificationService>().GetTextNow("1DayRetention")).starts_with("Customer is waiting"));
+    EXPECT_FALSE(game.log.Has(LogLevel::Error, ""));
+}
+
 TEST_F(NotificationsTest, ThatComeDueInTheGameAreShownAndForgotten) {
     game.Start();
     std::vector<std::string> shown;

@@ -1,10 +1,13 @@
 #include "Presentation/UI/Settings/SettingsScreen.h"
 
+#include "InterfaceAdapter/Outside/CrashlyticsController.h"
+
 namespace Larkspur::Presentation::UI {
 
 namespace Events = Core::AnalyticsConstants;
 
 void SettingsScreen::OnShow() {
+    GetController<InterfaceAdapter::CrashlyticsController>()->LogScreen("Settings");
     _analyticsController->NewDesignEvent(Events::Settings::ShowScreen());
     ShowMainLayout(*Layout, {.ButtonSetup = ButtonSetup::DisplayHomeButton, .HomeButtonAnalytics = Events::Settings::HomeButtonPressed()});
     settingsPanel->Show().Forget();

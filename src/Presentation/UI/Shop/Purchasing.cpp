@@ -35,7 +35,7 @@ Common::ModalOpening Thank(const Core::ShopProduct& product, std::map<Applicatio
     return MvvmRepo::GetModal<ResourcePurchasedModal>()->InternalShow(std::move(thanks));
 }
 
-Task<bool> OfferPack(ShopItems pack, const char* title) {
+Task<bool> OfferPack(ShopItems pack, const char* title, PurchaseReporter report = {}) {
     const auto& product = MvvmRepo::GameDesignConfig().ShopConfig.GetProduct(pack);
     const auto isWanted = std::make_shared<bool>(false);
     ItemPurchaseModalConfig config;
@@ -46,7 +46,7 @@ Task<bool> OfferPack(ShopItems pack, const char* title) {
     config.Description = WordsFor(product);
     config.OnConfirm = [isWanted] { *isWanted = true; };
     co_await MvvmRepo::GetModal<NotEnoughResourceModal>()->InternalShow(std::move(config));
-    co_return *isWanted && (co_await Buy(pack)).Outcome == PurchaseOutcome::Succeeded;
+    co_return *isWanted && (co_await Buy(pack, std::move(report))).Outcome == PurchaseOutcome::Succeeded;
 }
 
 /// To those who can pay for them; all others get the gems at once.
@@ -58,7 +58,8 @@ Task<> OfferCoins() {
 
 }  // namespace
 
-Task<Application::PurchaseResult> Buy(ShopItems item) {
+Task<Application::PurchaseResult> Buy(ShopItems item, PurchaseReporter report) {
+    if (report) report(item);
     const auto result = co_await WaitBehind<LoadingPurchaseModal>(MvvmRepo::GetController<InterfaceAdapter::ShopController>()->Purchase(item), LoadingPurchaseModalConfig());
     switch (result.Outcome) {
         case PurchaseOutcome::Succeeded: {
@@ -68,7 +69,7 @@ Task<Application::PurchaseResult> Buy(ShopItems item) {
             if (!isSeenElsewhere || !result.Shards.empty()) Thank(product, result.Shards);
             break;
         }
-        case PurchaseOutcome::NotEnoughGems: co_await OfferGems(); break;
+        case PurchaseOutcome::NotEnoughGems: co_await OfferGems(std::move(report)); break;
         case PurchaseOutcome::AdFailed: TellThatNoFilmCame(); break;
         case PurchaseOutcome::AdClosed:
         case PurchaseOutcome::Refused: break;
@@ -76,7 +77,7 @@ Task<Application::PurchaseResult> Buy(ShopItems item) {
     co_return result;
 }
 
-Task<> OfferGems() { co_await OfferPack(ShopItems::NewGemPack1, "not_enough_gems"); }
+Task<> OfferGems(PurchaseReporter report) { co_await OfferPack(ShopItems::NewGemPack1, "not_enough_gems", std::move(report)); }
 
 Task<bool> AskForGemsInstead(Application::GemsForCoins gems) {
     if (!gems.HasEnoughGems) {

@@ -61,8 +61,10 @@ void ShopScreen::ShowTab(ProductCategory category) {
 
 Task<> ShopScreen::HandlePurchaseProduct(ViewProduct product) {
     const Busy busy(_isBuying);
-    GetController<AnalyticsController>()->NewDesignEvent(ShopEvents::ItemButtonPress(product.Description()));
-    co_await Buy(product.ShopItem);
+    co_await Buy(product.ShopItem, [](Core::ShopItems wanted) {
+        const auto name = MapProduct(GameDesignConfig().ShopConfig.GetProduct(wanted)).Description();
+        GetController<AnalyticsController>()->NewDesignEvent(ShopEvents::ItemButtonPress(name));
+    });
 }
 
 }  // namespace Larkspur::Presentation::UI

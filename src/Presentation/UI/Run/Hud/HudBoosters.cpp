@@ -105,8 +105,9 @@ void HudBoosters::Use(BoosterHUDButton& button) {
 
 bool HudBoosters::ActivateBooster(BoosterType type) {
     OnBoosterPressed.Raise();
-    LogBoosterUsage(type);
-    return MvvmRepo::GetController<GameplayController>()->UseBooster(type);
+    const bool isFired = MvvmRepo::GetController<GameplayController>()->UseBooster(type);
+    if (isFired) LogBoosterUsage(type);
+    return isFired;
 }
 
 void HudBoosters::LogBoosterUsage(BoosterType type) const {
