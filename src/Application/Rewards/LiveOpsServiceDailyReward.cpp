@@ -2,7 +2,6 @@
 #include <utility>
 
 #include "Application/Locators/AppServiceLocator.h"
-#include "Application/Rewards/CosmeticGifts.h"
 #include "Application/Rewards/LiveOpsService.h"
 #include "Application/Run/LevelService.h"
 #include "Application/Shop/UserService.h"
@@ -50,11 +49,10 @@ Task<> LiveOpsService::PayEndlessPlace(int position, DateTime weekEnd) {
 
     const UserRepository::Claim claim(*_userRepository);
     user->LiveOps.SetPaidEndlessPosition(position, weekEnd);
-    CosmeticGifts gifts(GameDesignConfig().CosmeticConfig, *user);
     int coins = 0;
     for (auto& reward : rewards) {
         if (reward.ItemType == EndlessRewardType::Skin) {
-            coins += gifts.GiveItem(reward.Skin);
+            if (!user->Cosmetics.AddToOwnedCosmetics(reward.Skin)) continue;  // a place below gave it a moment ago
             user->Cosmetics.EquipCosmetic(reward.Skin);
         } else {
             const int difference = std::max(reward.CoinAmount - paidCoins, 0);

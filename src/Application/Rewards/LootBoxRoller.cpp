@@ -25,7 +25,7 @@ std::vector<LootBoxRollItemRef> LootBoxRoller::Possible(const std::vector<LootBo
     std::vector<LootBoxRollItemRef> possible;
     for (auto item : items) {
         if (auto* multi = std::get_if<MultiRollItem>(&item.RollItem)) multi->SubRolls = Possible(multi->SubRolls);
-        if (CanGive(item.RollItem)) possible.push_back(std::move(item));
+        if (item.Weight != 0 && CanGive(item.RollItem)) possible.push_back(std::move(item));
     }
     return possible;
 }
@@ -53,7 +53,8 @@ void LootBoxRoller::Add(const CosmeticRollItem& item) {
 void LootBoxRoller::Add(const CosmeticShardRollItem& item) {
     const auto cosmetic = item.IsGuaranteed ? _missing.DrawNearest(item.Rarity) : _missing.Draw({item.Rarity});
     if (!cosmetic) {  // the player has everything of this rarity
-        _box.CurrencyRewards.push_back({UserSoftCurrencies::Coin, item.Amount * _design.CosmeticConfig.GetShardWorth(item.Rarity)});
+        const int amount = item.IsGuaranteed ? _design.CosmeticConfig.RequiredShards : item.Amount;
+        _box.CurrencyRewards.push_back({UserSoftCurrencies::Coin, amount * _design.CosmeticConfig.GetShardWorth(item.Rarity)});
         return;
     }
     const int missing = std::visit([&](auto each) { return _design.CosmeticConfig.RequiredShards - _user.Shards.GetCosmeticShardsAmount(each); }, *cosmetic);

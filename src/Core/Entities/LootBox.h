@@ -23,7 +23,7 @@ struct LootBox {
     std::vector<TrailShard> TrailShardRewards;
     std::vector<WheelShard> WheelShardRewards;
     std::vector<Shared::ExclusiveGarageVehicles> Vehicles;
-    Shared::CosmeticType AdReward = Shared::CosmeticType::None;  // its first item of this kind is only for those who watch an advertisement
+    Shared::CosmeticType AdReward = Shared::CosmeticType::None;  // marks its first item of this kind; it is given like all others
     DESCRIBE(LootBox, LootBoxType, ID, CurrencyRewards, SkinRewards, TopperRewards, TrailRewards, WheelRewards, SkinShardRewards,
              TopperShardRewards, TrailShardRewards, WheelShardRewards, Vehicles, AdReward)
 

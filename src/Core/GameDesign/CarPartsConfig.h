@@ -7,7 +7,7 @@
 
 namespace Larkspur::Core {
 
-/// The last field of each row is what a run drives with (an upgrade level from 1 to 25); the middle one is only shown.
+/// The last field of each row is what a run drives with (an upgrade level from 1 to 25); the middle one is for whoever reads the table.
 struct EngineData {
     int Level = 0, MaxSpeed = 0, Speed = 0;
     DESCRIBE(EngineData, Level, MaxSpeed, Speed)

@@ -93,7 +93,7 @@ struct LootBoxRollRef {
 struct LootBoxDesign {
     Core::LootBoxType LootBoxType = LootBoxType::FreeBox;
     std::vector<LootBoxRollRef> Rolls;
-    bool HasAds = false;  // one of its cosmetics is only for those who watch an advertisement
+    bool HasAds = false;  // plays no part: all of a box is given, without an advertisement
 };
 
 struct LootBoxConfig {

@@ -9,7 +9,7 @@ namespace Larkspur::Core {
 
 DEFINE_ENUM(RevivePanelType, Ads = 0, Coin = 1, None = 2)
 
-/// What follows when the player declines.
+/// What follows where there is no offer, or none any more.
 DEFINE_ENUM(FallbackAction, Lose = 0, SaveBoosterOrRetry = 1)
 
 DEFINE_ENUM(GameMode, Campaign = 0, Challenge = 1)

@@ -19,7 +19,7 @@ struct ViewCurrencyReward {
 /// A whole item, or pieces of one.
 struct ViewCosmeticReward {
     InterfaceAdapter::CosmeticView CosmeticView;
-    bool HasAd = false;  // only for those who watch an advertisement
+    bool HasAd = false;  // the one that its box has marked
 };
 
 struct ViewLootBox {

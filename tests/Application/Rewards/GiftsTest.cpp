@@ -152,6 +152,17 @@ TEST_F(GiftsTest, APlaceIsPaidOnceAWeek) {
     EXPECT_EQ(game.Await(LiveOps().TryClaimEndlessRewards(1)).size(), 0u);
 }
 
+/// The driver climbs from place to place, and each of them gives it.
+TEST_F(GiftsTest, APrizeToWearComesOnce) {
+    game.design.endlessRewardConfig.Rewards = {{.ItemType = EndlessRewardType::Skin, .Skin = Shared::SkinItems::Flames, .Position = 1},
+                                               {.ItemType = EndlessRewardType::Skin, .Skin = Shared::SkinItems::Flames, .Position = 2}};
+    const int coins = Coins();
+    EXPECT_EQ(game.Await(LiveOps().TryClaimEndlessRewards(2)).size(), 1u);
+    EXPECT_EQ(game.User().Cosmetics.EquippedSkin, Shared::SkinItems::Flames);
+    EXPECT_EQ(game.Await(LiveOps().TryClaimEndlessRewards(1)).size(), 0u);
+    EXPECT_EQ(Coins(), coins);
+}
+
 /// The dialog stayed open for the night, and the home screen behind it has looked again since.
 TEST_F(GiftsTest, AGiftIsPaidAsItWasOffered) {
     game.Await(LiveOps().ClaimDailyReward(game.clock.utcNow));

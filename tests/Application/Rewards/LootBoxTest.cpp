@@ -90,6 +90,17 @@ TEST_F(LootBoxesTest, HoldOnlyWhatCanStillBeGiven) {
     EXPECT_EQ(Roll({CosmeticRollItem{CosmeticType::Trails}}).TrailRewards.size(), 0u);
 }
 
+TEST_F(LootBoxesTest, GoOnForThoseWhoHaveEverything) {
+    OwnAllBut<SkinItems>({});
+    OwnAllBut<TopperItems>({});
+    OwnAllBut<WheelItems>({});
+    OwnAllBut<TrailItems>({});
+    const int worth = design.CosmeticConfig.RequiredShards * design.CosmeticConfig.GetShardWorth(Rarity::Epic);
+    EXPECT_EQ(Roll({CosmeticShardRollItem{.Rarity = Rarity::Epic, .IsGuaranteed = true}}).CurrencyRewards, (std::vector<CurrencyReward>{{UserSoftCurrencies::Coin, worth}}));
+    // What has no weight is never drawn, also when nothing else is left.
+    EXPECT_TRUE(Roll({MultiRollItem{{{CosmeticRollItem{CosmeticType::Skins}, 1}, {CurrencyLootBoxRollItem{}, 0}}}}).CurrencyRewards.empty());
+}
+
 TEST_F(LootBoxesTest, ShardsBecomeTheItem) {
     const auto item = design.CosmeticConfig.FindSet<WheelItems>(Rarity::Epic)->Elements.front().Item;
     const int worth = design.CosmeticConfig.GetShardWorth(Rarity::Epic);
