@@ -27,6 +27,7 @@ void CoinPoint::OnTriggerEnter(Engine::Collider& other) {
     if (_isTaken || other.Object().tag != "Player") return;
     _isTaken = true;
     _time = 0;
+    _heightWhenTaken = sprite->Object().LocalPosition().y;
     Object().GetComponent<Engine::Collider>()->SetEnabled(false);
     onTaken.Raise();
 }
@@ -35,7 +36,7 @@ void CoinPoint::OnUpdate() {
     constexpr float floatDistance = 0.2f, floatDuration = 1, hideDistance = 1.2f, hideDuration = 0.6f;
     _time += Engine::Time().FrameTime();
     const float share = _isTaken ? std::min(_time / hideDuration, 1.0f) : 0;
-    const float height = _isTaken ? hideDistance * share : floatDistance * (1 - std::cos(_time / floatDuration * std::numbers::pi_v<float>)) / 2;
+    const float height = _isTaken ? _heightWhenTaken + hideDistance * share : floatDistance * (1 - std::cos(_time / floatDuration * std::numbers::pi_v<float>)) / 2;
     sprite->Object().SetLocalPosition({0, height, sprite->Object().LocalPosition().z});
     sprite->colour.a = 1 - share;
     if (share == 1) onCollisionEntered.Raise(*this);

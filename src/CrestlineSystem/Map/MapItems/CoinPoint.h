@@ -24,6 +24,7 @@ public:
 
 private:
     float _time = 0;  // since it was placed, or taken
+    float _heightWhenTaken = 0;
     bool _isTaken = false;
 };
 

@@ -11,9 +11,6 @@ void HUDWalletIndicators::ShowCollectedCoins(int amount) {
     increasedCoinAmount->SetText(FormatForPlayer("+{0:N0}", amount));
 }
 
-void HUDWalletIndicators::BumpCollectedCoins() {
-    increase->SetLocalScale({1, 1, 1});
-    PunchScale(*increase, 0.2f, {.seconds = 0.1f});
-}
+void HUDWalletIndicators::BumpCollectedCoins() { PunchScale(*increase, 0.2f, {.seconds = 0.1f}); }
 
 }  // namespace Larkspur::Presentation::UI
