@@ -98,6 +98,17 @@ TEST(Booster, TwoAtATimeLeaveTheVanAsItWas) {
     }
 }
 
+TEST(Booster, AParachuteStaysOpenWhereTheRoadRises) {
+    for (const auto [slope, run] : {std::pair{0.5f, 1.5f}, {0.65f, 1.0f}, {0.8f, 2.0f}}) {  // wheels touch the road while it opens
+        TestTrack track(13, {{-50, 0}, {10, 0}, {1000, 990 * slope}});
+        track.Drive(run, true);
+        const auto gravity = PhysicsWorld::Current().Gravity();
+        track.subsystem->BoosterLauncher().ActivateBooster(BoosterType::JumpGlide);
+        track.Drive(1.8f, true);
+        EXPECT_NE(PhysicsWorld::Current().Gravity(), gravity) << slope;
+    }
+}
+
 TEST(Booster, AGlideThatLandsEarlyIsToldOfOnce) {
     TestTrack track(13, {{-50, 0}, {6, 0}, {8, 4}, {1000, 4}});  // up a step
     int finished = 0;

@@ -25,7 +25,9 @@ void JumpGlide::ManagedFixedUpdate() {
     if (_elapsed < jumpTime) return vehicle->Body().AddImpulse(_jumpForce * Time().scale);  // slow motion takes more steps
     if (!_isGliding) StartGliding();
     HoldGravity();
-    if (vehicle->IsGrounded()) Land();
+    constexpr float flight = 0.3f;  // a shorter one is no glide: where the road rises, wheels still brush it when the parachute opens
+    if (!vehicle->IsGrounded()) _inTheAir += Time().fixedStep;
+    else if (_inTheAir > flight) Land();
 }
 
 void JumpGlide::StartGliding() {
@@ -73,7 +75,7 @@ void JumpGlide::RestoreGravity() {
 void JumpGlide::Reset() {
     RestoreGravity();
     _isActive = _isGliding = false;
-    _elapsed = 0;
+    _elapsed = _inTheAir = 0;
     spring.Hide();
     parachute.Hide();
     vehicle->attitude.SetGlideBooterActive(false, 0);

@@ -37,7 +37,7 @@ private:
     void RestoreGravity();
 
     Engine::Vector2 _jumpForce;
-    float _elapsed = 0;
+    float _elapsed = 0, _inTheAir = 0;  // since the start, and under the parachute
     bool _isActive = false, _isGliding = false;
     std::optional<Engine::Vector2> _earthGravity;  // while the glide's own is in force
 };
