@@ -55,6 +55,17 @@ TEST(Vehicle, LaboursUphillWithAWeakEngineOrBaldTyres) {
     }
 }
 
+TEST(Vehicle, PumpingTheGasGetsItUpHills) {
+    TestTrack hill(1, RoadUp(10, 100));
+    hill.Drive(5, true);
+    for (int time = 0; time < 10; ++time) {
+        const float from = hill.van->GetPosition().x;
+        hill.Drive(0.4f, false);
+        hill.Drive(0.4f, true);
+        EXPECT_GT(hill.van->GetPosition().x, from) << "it rolls back further than it climbs";
+    }
+}
+
 TEST(Vehicle, PedalsTurnItInTheAir) {
     for (const bool gas : {true, false}) {
         TestTrack track(13);
