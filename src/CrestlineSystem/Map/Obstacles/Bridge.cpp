@@ -124,6 +124,7 @@ BridgeSegment& Bridge::CreateSegment(int number, SceneObject& parent) {
     auto& body = plank.AddComponent<Engine::Rigidbody>();
     body.SetMass(Record().mass);
     body.SetMaterial("planks");
+    body.SetInterpolated(true);
     plank.AddComponent<Engine::BoxCollider>().SetSize({way.Length() / gaps, plankThickness});
     auto& segment = plank.AddComponent<BridgeSegment>();
     segment.sprite = Environment().obstacleSprites.plank;

@@ -27,13 +27,7 @@ void DrawBridge::Generate() {
 
 void DrawBridge::ManagedUpdate() {
     Obstacle::ManagedUpdate();
-    const auto turnAtItsLimits = [](Leaf& leaf, float upwards) {
-        const float raised = upwards * leaf.anchorBase->Object().LocalAngle();
-        if (leaf.isMovingUp ? raised >= leaf.maximumRotation : raised <= 0) leaf.isMovingUp = !leaf.isMovingUp;
-        leaf.cog->SetLocalAngle(-3 * leaf.anchorBase->Object().LocalAngle());
-    };
-    turnAtItsLimits(left, 1);
-    turnAtItsLimits(right, -1);
+    for (auto* leaf : {&left, &right}) leaf->cog->SetLocalAngle(-3 * leaf->anchorBase->Object().LocalAngle());
     UpdateChain(left, Record().leftWidth, -1);
     UpdateChain(right, Record().rightWidth, 1);
 }
@@ -53,8 +47,13 @@ void DrawBridge::UpdateChain(const Leaf& leaf, float width, float side) const {
 }
 
 void DrawBridge::ManagedFixedUpdate() {
-    left.anchorBase->SetAngularVelocity(left.isMovingUp ? Record().leftSpeed : -Record().leftSpeed);
-    right.anchorBase->SetAngularVelocity(right.isMovingUp ? -Record().rightSpeed : Record().rightSpeed);
+    const auto rock = [](Leaf& leaf, float upwards, float speed) {
+        const float raised = upwards * leaf.anchorBase->Object().LocalAngle();
+        if (leaf.isMovingUp ? raised >= leaf.maximumRotation : raised <= 0) leaf.isMovingUp = !leaf.isMovingUp;
+        leaf.anchorBase->SetAngularVelocity(leaf.isMovingUp ? upwards * speed : -upwards * speed);
+    };
+    rock(left, 1, Record().leftSpeed);
+    rock(right, -1, Record().rightSpeed);
 }
 
 }  // namespace Larkspur::CrestlineSystem
