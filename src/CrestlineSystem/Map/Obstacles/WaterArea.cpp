@@ -63,11 +63,16 @@ void WaterSplash::OnTriggerEnter(Engine::Collider& other) {
     auto found = std::ranges::find(_swimmers, Engine::Ref(other.Object()), &Swimmer::object);
     if (found == _swimmers.end()) {
         auto& splash = Engine::Instantiate(*particles, &Object());
-        found = _swimmers.insert(found, {other.Object(), splash.GetComponent<Engine::ParticleSystem>()});
+        found = _swimmers.insert(found, {other.Object(), other.Body(), splash.GetComponent<Engine::ParticleSystem>()});
     }
     found->splash->Play();
-    if (auto* sound = found->splash->Object().GetComponent<Engine::AudioSource>()) sound->Play();
     OnUpdate();
+
+    constexpr double together = 0.5;  // a van falls in with its wheels, its body and its parcels: that is one splash to hear
+    const double now = Engine::Time().Scaled();
+    if (now - _lastSound < together) return;
+    _lastSound = now;
+    if (auto* sound = found->splash->Object().GetComponent<Engine::AudioSource>()) sound->Play();
 }
 
 void WaterSplash::OnTriggerExit(Engine::Collider& other) {
@@ -76,9 +81,11 @@ void WaterSplash::OnTriggerExit(Engine::Collider& other) {
 }
 
 void WaterSplash::OnUpdate() {
-    constexpr float aboveSurface = 0.05f;
+    constexpr float aboveSurface = 0.05f, dropsByUnit = 3;  // what stands still throws up nothing
     for (const auto& swimmer : _swimmers) {
-        if (swimmer.object) swimmer.splash->Object().SetLocalPosition({Object().ToLocal(swimmer.object->Position()).x, _surface + aboveSurface});
+        if (!swimmer.object || !swimmer.body) continue;
+        swimmer.splash->Object().SetLocalPosition({Object().ToLocal(swimmer.object->Position()).x, _surface + aboveSurface});
+        swimmer.splash->rate = dropsByUnit * swimmer.body->Velocity().Length();
     }
 }
 

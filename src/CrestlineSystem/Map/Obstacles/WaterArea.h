@@ -7,6 +7,7 @@
 #include "Engine/Physics/BuoyancyEffector.h"
 #include "Engine/Physics/Colliders.h"
 #include "Engine/Physics/ContactListener.h"
+#include "Engine/Physics/Rigidbody.h"
 #include "Engine/Scenes/Template.h"
 
 namespace Larkspur::CrestlineSystem {
@@ -47,9 +48,11 @@ public:
 private:
     struct Swimmer {
         Engine::Ref<Engine::SceneObject> object;
+        Engine::Ref<Engine::Rigidbody> body;
         Engine::Ref<Engine::ParticleSystem> splash;
     };
     std::vector<Swimmer> _swimmers;  // everything that has ever been in here
+    double _lastSound = -100;
     float _surface = 0;
 };
 
