@@ -45,15 +45,14 @@ void JumpGlide::HoldGravity() {
     world.SetGravity(glideGravity);
 }
 
-/// Above the parcels, whatever is left of them.
+/// Tied to the rack, about which it swings, and above the parcels, whatever is left of them.
 void JumpGlide::OpenParachute() {
-    constexpr float room = 0.4f;
-    const auto& packages = vehicle->stack->ActiveStackPackages();
-    const float rack = vehicle->Object().ToLocal(vehicle->stack->stackPosition->Position()).y;
-    float top = rack;
-    for (const auto* package : packages) top += package->Height();
-    parachute.object->SetLocalPosition({0, top + room, 0});
-    for (const auto& rope : ropes) rope->points.back().y = rack - top - room;
+    constexpr float room = 0.7f;
+    float height = room;
+    for (const auto* package : vehicle->stack->ActiveStackPackages()) height += package->Height();
+    parachute.object->SetLocalPosition({0, vehicle->Object().ToLocal(vehicle->stack->stackPosition->Position()).y});
+    canopy->SetLocalPosition({canopy->LocalPosition().x, height});
+    for (const auto& rope : ropes) rope->points.front().y = height;
     parachute.Show(0.35f);
     audioPlayer->PlayOnce(parachuteSound);
 }

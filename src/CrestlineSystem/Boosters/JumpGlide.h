@@ -12,10 +12,11 @@ public:
     Engine::Ref<Vehicle> vehicle;
     float glideAngle = 15;
     BoosterProp spring, parachute;
-    std::vector<Engine::Ref<Engine::LineRenderer>> ropes;  // from the parachute down to the rack
+    Engine::Ref<Engine::SceneObject> canopy;
+    std::vector<Engine::Ref<Engine::LineRenderer>> ropes;  // from the canopy down to the rack
     Engine::Ref<Engine::AudioSource> audioPlayer;
     Engine::Asset<Engine::Sound> springSound, parachuteSound;
-    DESCRIBE(JumpGlide, vehicle, glideAngle, spring, parachute, ropes, audioPlayer, springSound, parachuteSound)
+    DESCRIBE(JumpGlide, vehicle, glideAngle, spring, parachute, canopy, ropes, audioPlayer, springSound, parachuteSound)
 
     Shared::BoosterType BoosterType() const override { return Shared::BoosterType::JumpGlide; }
     bool IsActive() const override { return _isActive; }
