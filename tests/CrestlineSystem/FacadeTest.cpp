@@ -81,6 +81,11 @@ TEST_F(Facade, GoesOnAtARespawnPoint) {
     loop.Run(4);
     van.stack->ActiveStackPackages().back()->Body().AddImpulse({-30, 10});
     loop.Run(1);
+    struct Viewer : LoopSystem {
+        std::function<void()> look;
+        void OnDraw() override { look(); }
+    };
+    loop.Add<Viewer>().look = [&] { EXPECT_NEAR(facade.cameraSubsystem->Object().Position().x, van.GetPosition().x, 4) << "a picture between here and there"; };
     const auto revive = facade.Actions().ReviveVehicle({15, 0.5f, 0.97f}, 12.5f);
     loop.Step(0.02f);
     EXPECT_FALSE(facade.Properties().IsVehicleOnGround());

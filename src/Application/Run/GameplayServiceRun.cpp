@@ -215,11 +215,9 @@ Task<> GameplayService::ReviveVehicle(bool isByAd) {
     ++_attempt.reviveCount;
     const auto checkpoint = *_checkpoint;
     const int attempt = _attemptNumber;
-    _crestlineFacade->Actions().Restart();
-    co_await NextLateUpdate();
-    if (attempt != _attemptNumber) co_return;  // stopped or restarted meanwhile
+    _crestlineFacade->Actions().StopTimer();
     co_await _crestlineFacade->Actions().ReviveVehicle(checkpoint.position, checkpoint.time);
-    if (attempt != _attemptNumber) co_return;
+    if (attempt != _attemptNumber) co_return;  // stopped or restarted meanwhile
     _lastDistance = 0;
     _isGameRunning = true;
     onVehicleRevived.Raise();

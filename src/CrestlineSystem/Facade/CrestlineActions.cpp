@@ -11,7 +11,7 @@ void CrestlineActions::ResetVehicle() const { Replace(_vehicle.ResetVehicle()); 
 Engine::Task<> CrestlineActions::ReviveVehicle(Engine::Vector3 position, float time) const {
     _timer.UpdateElapsedTime(time);
     Replace(co_await _vehicle.ReviveVehicle(position));
-    _map.Restart();  // until now the van lay in the hole, where it may have broken the new bridge
+    _map.Restart();  // not before: the van lay in the hole, where it may break a new bridge
 }
 
 void CrestlineActions::PauseTimer() const {

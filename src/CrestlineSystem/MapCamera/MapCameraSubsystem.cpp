@@ -80,7 +80,8 @@ void MapCameraSubsystem::Follow() {
     if (auto* sight = Object().GetComponent<RoadSight>()) target.y -= LookAhead(*sight, *_vehicle, target.y, mainOrthographicCamera->size);
     const auto offset = Object().Position().XY() - target;
     const auto change = (_velocity + offset * stiffness) * time;
-    const float left = std::exp(-stiffness * time);
+    constexpr float leap = 4;  // nobody drives so far in a frame: the van was put elsewhere
+    const float left = offset.Length() > leap ? 0 : std::exp(-stiffness * time);
     _velocity = (_velocity - change * stiffness) * left;
     _displacement = -((offset + change) * left);
     Object().SetPosition(Vector3(target - _displacement, Object().Position().z));

@@ -20,7 +20,7 @@ std::optional<Shared::UpdatableReplace> VehicleSubsystem::ResetVehicle() {
 
 Task<std::optional<Shared::UpdatableReplace>> VehicleSubsystem::ReviveVehicle(Vector3 position) {
     constexpr float dropHeight = 0.5f;
-    co_await NextUpdate();
+    co_await EndOfFrame();  // so that the next picture shows all of it: van, road and camera
     boosterLauncher->Restart();
     vehicle->Restart(false);
     vehicle->Object().SetPosition(position + Vector3{0, dropHeight, 0});
