@@ -90,6 +90,7 @@ void Package::OnCollisionEnter(Collider& other) {
 void Package::Land() {
     _isCollision = true;
     Object().layer = LayerNumber("LostParcel");
+    skin->sortingOrder = 0;  // nothing stops it now, so the van passes before it
     onRoadCollision.Raise(*this);
 }
 
