@@ -16,7 +16,7 @@ void HudSpeedometer::SetDistanceText(int metres) { distanceCounter->SetText(Form
 void HudSpeedometer::ResetUI() { _rpm = _wantedRpm = 0; }
 
 void HudSpeedometer::OnUpdate() {
-    constexpr float rate = 5, fullPower = 0.985f, blinksASecond = 6;
+    constexpr float rate = 5, fullPower = 0.999f, blinksASecond = 6;
     _rpm = Lerp(_rpm, _wantedRpm, Clamp01(Time().FrameTime() * rate));
     needle->SetLocalAngle(90 - 180 * _rpm);
     lights->fill = _rpm / 2;  // of a whole circle
