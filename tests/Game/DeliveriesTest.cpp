@@ -417,6 +417,16 @@ TEST_F(DeliveriesTest, FireEachOfTwoBoosters) {
     }
 }
 
+TEST_F(DeliveriesTest, KeepBoostersThatAreTappedInTheConfetti) {
+    Player player(20);
+    player.Play();
+    MvvmRepo::GetController<InterfaceAdapter::GameplayController>()->GrantTutorialBooster(Shared::BoosterType::TurboBoost).Forget();
+    player.WaitFor([&] { return player.Screen().hudPanel->hudEffects->deliveredSuccess->IsActive(); });
+    player.Press(Key::Digit1);
+    EXPECT_EQ(player.Screen().hudPanel->hudBoosters->boosterHUDButtons.front()->Count(), 1);
+    EXPECT_FALSE(log.Has(LogLevel::Information, "Used_Booster"));
+}
+
 /// The lesson of the first booster holds the run. Whoever looks away meanwhile, and begins anew, gets the lesson anew as well.
 TEST_F(DeliveriesTest, TeachBoostersAgainAfterARestart) {
     Player player(3);

@@ -66,6 +66,7 @@ TEST_F(ShopScreenTest, OffersGemsToThoseWhoLackThem) {
     for (int second = 0; second < 20 && !thanks.IsShown(); ++second) Run(1);
     EXPECT_FALSE(missing.IsShown());
     EXPECT_EQ(thanks.bodyText->Shown(), "2 gems");
+    EXPECT_TRUE(log.Has(LogLevel::Information, "UI:Shop_Screen:2gems_Button_Press"));
     Run(1);
     EXPECT_EQ(Balances(), "38 gems, 100 coins");
     thanks.Close();

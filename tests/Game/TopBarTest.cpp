@@ -39,6 +39,7 @@ TEST_F(TopBarTest, LeadsToShopSettingsAndHome) {
     EXPECT_EQ(bar->title->Shown(), "Shop");
     EXPECT_EQ(Tap(bar->homeButton), "HomeScreen UI:Main_Menu:Show_Screen");
     EXPECT_EQ(Tap(bar->settingButton), "SettingsScreen UI:Main_Menu:Settings_Button_Press");
+    EXPECT_TRUE(log.Has(LogLevel::Information, "Screen/Settings"));
     EXPECT_FALSE(bar->title->Object().IsActive());
 
     int tapsBack = 0;
