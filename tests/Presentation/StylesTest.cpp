@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "Engine/Data/EachOnce.h"
+#include "Engine/Data/Repetitions.h"
 #include "Presentation/UI/Styles/ItemStyles.h"
 #include "Presentation/UI/Styles/LeaderboardStyles.h"
 #include "Presentation/UI/Styles/PictureStyles.h"
@@ -12,7 +12,7 @@ namespace Larkspur::Presentation::UI {
 namespace {
 
 using Engine::DataError;
-using Engine::RequireEachOnce;
+using Engine::RefuseRepetitions;
 
 TEST(StylesTest, FindLandsHoweverTheirCodeIsWritten) {
     CountryFlagStyle style;
@@ -38,13 +38,13 @@ TEST(StylesTest, HaveOneEntryForEachThing) {
         unlock.Cosmetic = cosmetic;
         unlock.Rarity = rarity;
     }
-    RequireEachOnce(news, "");
+    RefuseRepetitions(news, "");
     news.cosmeticUnlocks.push_back(news.cosmeticUnlocks[1]);
-    EXPECT_THROW(RequireEachOnce(news, ""), DataError);
+    EXPECT_THROW(RefuseRepetitions(news, ""), DataError);
 
     const ShopItemImageStyle shop{.itemSpriteMap = {{Core::ShopItems::FreeBox, "first"}, {Core::ShopItems::FreeBox, "second"}}};
     try {
-        RequireEachOnce(shop, "shop");
+        RefuseRepetitions(shop, "shop");
         ADD_FAILURE();
     } catch (const DataError& error) {
         EXPECT_STREQ(error.what(), "shop: itemSpriteMap: Duplicate ShopItem found: FreeBox at index 1. Please remove the duplicate.");

@@ -14,7 +14,7 @@
 #include "Engine/Assets/Sound.h"
 #include "Engine/Audio/Mixer.h"
 #include "Engine/Basics/Log.h"
-#include "Engine/Data/EachOnce.h"
+#include "Engine/Data/Repetitions.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/LayoutGroup.h"
 #include "Engine/Interface/Text.h"
@@ -198,7 +198,7 @@ const std::map<std::string, Check> checks{
     {"surroundings.json", [](const std::string&) { CrestlineSystem::Surroundings::Check(); }},
     {"templates", BuildTemplate},
     {"texts", [](const std::string& language) { Texts::Read(language); }},
-    {"worlds.json", [](const std::string&) { RequireEachOnce(*Shared::BaseMapConfig::Load(), "assets/worlds.json"); }},
+    {"worlds.json", [](const std::string&) { RefuseRepetitions(*Shared::BaseMapConfig::Load(), "assets/worlds.json"); }},
 };
 
 }  // namespace

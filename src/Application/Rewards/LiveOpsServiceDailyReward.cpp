@@ -52,7 +52,7 @@ Task<> LiveOpsService::PayEndlessPlace(int position, DateTime weekEnd) {
     int coins = 0;
     for (auto& reward : rewards) {
         if (reward.ItemType == EndlessRewardType::Skin) {
-            if (!user->Cosmetics.AddToOwnedCosmetics(reward.Skin)) continue;  // a place below gave it a moment ago
+            if (!user->Cosmetics.AddToOwnedCosmetics(reward.Skin)) continue;  // most often a place below has just given it
             user->Cosmetics.EquipCosmetic(reward.Skin);
         } else {
             const int difference = std::max(reward.CoinAmount - paidCoins, 0);

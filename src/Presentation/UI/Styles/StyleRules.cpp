@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "Engine/Data/EachOnce.h"
+#include "Engine/Data/Repetitions.h"
 #include "Presentation/UI/Styles/ItemStyles.h"
 #include "Presentation/UI/Styles/LeaderboardStyles.h"
 #include "Presentation/UI/Styles/ModalButtonStyle.h"
@@ -19,7 +19,7 @@ using Engine::EnumValues;
 
 template <class... TStyles>
 bool ReadIfIts(const std::string& file) {
-    return ((file == TStyles::File && (Engine::RequireEachOnce(Style<TStyles>(), "assets/styles/" + file + ".json"), true)) || ...);
+    return ((file == TStyles::File && (Engine::RefuseRepetitions(Style<TStyles>(), "assets/styles/" + file + ".json"), true)) || ...);
 }
 
 /// Collects what has no entry.

@@ -18,7 +18,7 @@ std::string KeyOf(const TEntry& entry) {
 /// Throws DataError when two entries of one of the table's lists are for the same thing: only the first would ever be found. A table may have
 /// words of its own for it.
 template <Described TTable>
-void RequireEachOnce(const TTable& table, const std::string& file) {
+void RefuseRepetitions(const TTable& table, const std::string& file) {
     std::string_view mistake = "{0} stands here twice";
     if constexpr (requires { TTable::RepetitionMistake; }) mistake = TTable::RepetitionMistake;
     table.VisitFields([&]<class Field>(std::string_view name, const Field& field) {
