@@ -122,6 +122,14 @@ TEST(Texts, WriteNumbersAsTheLanguageDoes) {
     EXPECT_GT(french.SizeWithin(1).x, tight.SizeWithin(1).x + 20);  // in one line, with a gap that is seen
 }
 
+TEST(Texts, CallTheDeviceLanguageByItsName) {
+    unsetenv("LANGUAGE");  // whatever the machine speaks that runs this
+    for (const auto& [device, name] : {std::pair("de_DE.UTF-8", "German"), {"eo", "eo"}, {"C", "Unknown"}}) {
+        setenv("LANG", device, 1);
+        EXPECT_EQ(Texts::DeviceLanguage(), name);
+    }
+}
+
 TEST(Texts, NeverLetALineBeginWithAMark) {
     for (const auto& [term, text] : Texts::Read("fr")) {
         TextLayout layout(text, {.wraps = true});
