@@ -14,8 +14,13 @@ void FlagPoint::UpdateFlag(const FlagPlace& place) {
     static std::size_t next = 0;
     if (place.kind == FlagKind::RoundDistance) flagTop->sprite = flagSprites[next++ % flagSprites.size()];
     else flagTop->sprite = place.kind == FlagKind::OwnBest ? ownBestSprite : rivalSprite;
+    text->colour = captionText->colour = place.kind == FlagKind::OwnBest ? ownBestWords : words;
     text->label.SetText(place.text);
-    captionText->label.SetText(place.caption.value_or(*_defaultCaption));
+    const auto caption = place.caption.value_or(*_defaultCaption);
+    captionText->label.SetText(caption);
+    // Both lines belong on the cloth: below a caption the text lies lower than by itself.
+    constexpr float alone = 0.16f, belowCaption = 0.27f;
+    text->Object().SetLocalPosition(captionText->Object().LocalPosition() - Vector3{0, caption.empty() ? alone : belowCaption});
 }
 
 void FlagPoint::OnEnabled() {

@@ -31,11 +31,12 @@ public:
     Engine::Ref<Engine::SpriteRenderer> flagTop;           // the cloth, which pops up
     std::vector<Engine::Asset<Engine::Sprite>> flagSprites;  // each flag at a round distance takes the next one
     Engine::Asset<Engine::Sprite> ownBestSprite, rivalSprite;
+    Engine::Colour words, ownBestWords;                      // on these cloths
     Engine::Ref<Engine::WorldText> text, captionText;
     Engine::Ref<Engine::ParticleSystem> burst;
     Engine::Ref<Engine::AudioSource> audioPlayer;
     std::vector<Engine::Asset<Engine::Sound>> audioClips;  // one of them is heard
-    DESCRIBE(FlagPoint, flagTop, flagSprites, ownBestSprite, rivalSprite, text, captionText, burst, audioPlayer, audioClips)
+    DESCRIBE(FlagPoint, flagTop, flagSprites, ownBestSprite, rivalSprite, words, ownBestWords, text, captionText, burst, audioPlayer, audioClips)
 
     /// Its label, once until it is placed again.
     Engine::Event<const std::string&> onActivate;
