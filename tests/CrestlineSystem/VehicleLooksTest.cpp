@@ -13,10 +13,11 @@ using Shared::SkinItems;
 TEST(VehicleLooks, WearsWhatIsChosenAndTrailsTheGasPedal) {
     TestTrack track(13);
     auto& looks = *track.van->cosmeticsApplicator;
-    looks.ReplaceSkinHandler({.Skin = SkinItems::Taxi, .Wheel = "wheels/cookie", .Trail = "trails/rose-petals"});
+    looks.ReplaceSkinHandler({.Skin = SkinItems::Taxi, .Wheel = "wheels/cookie", .Trail = "trails/rose-petals", .Cabin = "wheels/8-ball"});
     looks.ReplaceSkinHandler({.Skin = SkinItems::Flames, .Trail = "trails/bubbles"});
     EXPECT_EQ(looks.skinSpriteRenderer->sprite.Name(), "bodywork/flames");
     EXPECT_EQ(looks.backWheelSpriteRenderer->sprite.Name(), "wheels/cookie");  // not named: stays
+    EXPECT_EQ(looks.cabinSpriteRenderer->sprite.Name(), "wheels/8-ball");
     ASSERT_EQ(looks.trailContainer->Children().size(), 1u);
     const auto& trail = *looks.trailContainer->Children()[0]->GetComponent<ParticleSystem>();
 

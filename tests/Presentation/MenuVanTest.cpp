@@ -17,10 +17,12 @@ TEST(MenuVanTest, WearsWhatItIsGiven) {
     auto& van = *Instantiate(*Asset<Template>("van/portrait")).GetComponent<UIVehicle>();
     const auto trails = [&] { return van.trailContainer->Children().size(); };
 
-    const Shared::VehicleCosmeticData taxi{.Skin = Shared::SkinItems::Taxi, .Wheel = "wheels/taxi", .Topper = "toppers/taxi", .Trail = "trails/taxi", .Arial = "toppers/taxi-stem"};
+    const Shared::VehicleCosmeticData taxi{.Skin = Shared::SkinItems::Taxi, .Wheel = "wheels/taxi", .Topper = "toppers/taxi", .Trail = "trails/taxi",
+                                           .Cabin = "van/engine-bay", .Arial = "toppers/taxi-stem"};
     van.SetAllCosmetics(taxi);
     van.SetAllCosmetics(taxi, false, true);
     EXPECT_EQ(van.skin->sprite.Name() + " " + van.topper->sprite.Name() + " " + van.backWheel->sprite.Name(), "bodywork/taxi toppers/taxi wheels/taxi");
+    EXPECT_EQ(van.interior->sprite.Name(), "van/engine-bay");
     EXPECT_EQ(trails(), 1u);
     EXPECT_TRUE(van.trailContainer->IsActive());
 

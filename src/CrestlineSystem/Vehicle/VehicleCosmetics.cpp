@@ -17,6 +17,7 @@ void VehicleCosmeticsApplicator::ReplaceSkinHandler(const Shared::VehicleCosmeti
     wear(arialSpriteRenderer, config.Arial);
     wear(frontWheelSpriteRenderer, config.Wheel);
     wear(backWheelSpriteRenderer, config.Wheel);
+    wear(cabinSpriteRenderer, config.Cabin);
     wear(brambleHeadSpriteRenderer, config.BrambleHead);
 
     while (!trailContainer->Children().empty()) trailContainer->Children().back()->DestroyNow();

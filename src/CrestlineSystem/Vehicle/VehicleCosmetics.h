@@ -12,12 +12,11 @@ public:
     using Renderer = Engine::Ref<Engine::SpriteRenderer>;
     Renderer skinSpriteRenderer, hoodSpriteRenderer, engineBaySpriteRenderer;
     Renderer topperSpriteRenderer, arialSpriteRenderer;  // the topper and the stem that it stands on
-    Renderer frontWheelSpriteRenderer, backWheelSpriteRenderer, brambleHeadSpriteRenderer;
+    Renderer frontWheelSpriteRenderer, backWheelSpriteRenderer, cabinSpriteRenderer, brambleHeadSpriteRenderer;
     Engine::Ref<Engine::SceneObject> trailContainer;
     Engine::Ref<Engine::ParticleSystem> highSpeedParticle;
     DESCRIBE(VehicleCosmeticsApplicator, skinSpriteRenderer, hoodSpriteRenderer, engineBaySpriteRenderer, topperSpriteRenderer, arialSpriteRenderer,
-             frontWheelSpriteRenderer, backWheelSpriteRenderer, brambleHeadSpriteRenderer, trailContainer,
-             highSpeedParticle)
+             frontWheelSpriteRenderer, backWheelSpriteRenderer, cabinSpriteRenderer, brambleHeadSpriteRenderer, trailContainer, highSpeedParticle)
 
     /// What the configuration leaves out stays as it is.
     void ReplaceSkinHandler(const Shared::VehicleCosmeticData& config);

@@ -11,6 +11,7 @@ void UIVehicle::SetAllCosmetics(const Shared::VehicleCosmeticData& cosmeticConfi
     const auto wear = [](const Ref<Image>& image, const Asset<Sprite>& sprite) {
         if (sprite) image->sprite = sprite;
     };
+    wear(interior, cosmeticConfig.Cabin);
     wear(topperBase, cosmeticConfig.Arial);
     wear(topper, cosmeticConfig.Topper);
     wear(frontWheel, cosmeticConfig.Wheel);

@@ -11,9 +11,9 @@ namespace Larkspur::Presentation::UI {
 class UIVehicle : public Engine::Component {
 public:
     Engine::Ref<Engine::Animator> vehicleAnimator;  // knows "Shake"
-    Engine::Ref<Engine::Image> skin, frontWheel, backWheel, topper, topperBase;
+    Engine::Ref<Engine::Image> skin, interior, frontWheel, backWheel, topper, topperBase;
     Engine::Ref<Engine::SceneObject> trailContainer;
-    DESCRIBE(UIVehicle, vehicleAnimator, skin, frontWheel, backWheel, topper, topperBase, trailContainer)
+    DESCRIBE(UIVehicle, vehicleAnimator, skin, interior, frontWheel, backWheel, topper, topperBase, trailContainer)
 
     /// What the configuration leaves out stays as it is. The trail comes out for two seconds, or for good. Throws for a skin that there is
     /// not, and keeps the old clothes then.
