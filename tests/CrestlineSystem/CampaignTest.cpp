@@ -6,6 +6,7 @@
 #include "CrestlineSystem/Map/CampaignSubsystem.h"
 #include "CrestlineSystem/Map/EndlessSubsystem.h"
 #include "CrestlineSystem/Map/Obstacles/Bridge.h"
+#include "CrestlineSystem/Map/Obstacles/WaterArea.h"
 #include "CrestlineSystem/Map/RoadsideScenery.h"
 #include "CrestlineSystem/Map/Surroundings.h"
 #include "Engine/Basics/Log.h"
@@ -124,6 +125,19 @@ TEST_F(Campaign, ABrittleBridgeFallsAndComesBack) {
     load.GetComponent<Rigidbody>()->SetVelocity({});
     loop.Run(0.4f);
     EXPECT_GT(load.Position().y, -0.5f);
+}
+
+/// Else one sees that it is no more than a sheet.
+TEST_F(Campaign, WaterInAHoleReachesBehindItsWalls) {
+    Build(R"("gaps": [{"at": [60, 70]}], "obstacles": [{"type": "Bridge", "at": [60, 70]}, {"type": "WaterArea", "at": [59, 71], "above": -1.5}])");
+    const auto sheets = course->Object().GetComponentsInChildren<WaterScroller>();
+    ASSERT_EQ(sheets.size(), 3u);
+    for (auto* sheet : sheets) {
+        const auto& corners = sheet->meshRenderer->mesh->vertices;
+        const auto [left, right] = std::ranges::minmax(corners, {}, &Vector3::x);
+        EXPECT_LT(sheet->Object().ToWorld(left).x, 59.8f);
+        EXPECT_GT(sheet->Object().ToWorld(right).x, 70.2f);
+    }
 }
 
 /// Everything that can be taken is there again, at the same place, also where it lay on obstacles that slept far from the camera.

@@ -1,7 +1,7 @@
 #include "CrestlineSystem/Map/Obstacles/WaterArea.h"
 
-#include "CrestlineSystem/Vehicle/VehicleWheels.h"
 #include "Engine/Physics/PhysicsWorld.h"
+#include "Engine/Scenes/Layers.h"
 #include "Engine/Time/GameTime.h"
 #include "Shared/Simulation/CrestlineConstants.h"
 
@@ -14,8 +14,8 @@ namespace {
 
 constexpr int rows = 10;  // from the far edge to the near one
 
-/// How far the water stays behind its shore, so deep in the picture: none is straight.
-float Bay(float depth) { return 0.17f + 0.1f * std::sin(depth * 4.2f) + 0.04f * std::sin(depth * 9.5f); }
+/// How far the water stays behind its shore, so deep in the picture: no beach is straight, and walls stand in the water.
+float Bay(float depth, bool isWall) { return isWall ? -0.3f : 0.17f + 0.1f * std::sin(depth * 4.2f) + 0.04f * std::sin(depth * 9.5f); }
 
 }  // namespace
 
@@ -35,7 +35,7 @@ void WaterScroller::Build(Shores shores, float surface, const Engine::Asset<Engi
     mesh.triangles.resize(2);
     for (int row = 0; row <= rows; ++row) {
         const float way = static_cast<float>(row) / rows, depth = Engine::Lerp(farDepth, nearDepth, way);
-        const float left = shores.left + Bay(depth), right = shores.right - Bay(depth + 2);
+        const float left = shores.left.x + Bay(depth, shores.left.isWall), right = shores.right.x - Bay(depth + 2, shores.right.isWall);
         const int next = static_cast<int>(mesh.vertices.size()), last = next - 4;
         for (const float x : {left - foamWidth, left, right, right + foamWidth}) mesh.vertices.emplace_back(x, surface - fall * way, depth);
         if (row == 0) continue;
@@ -55,7 +55,7 @@ void WaterScroller::UpdateUVs(const Shared::WaterScrollerData& data) {
     auto& mesh = *meshRenderer->mesh;
     for (std::size_t index = 0; index < mesh.uvs.size(); ++index) {
         const float way = static_cast<float>(index / 4) / rows;
-        mesh.uvs[index] = {drift + sway * Engine::Lerp(data.skewDamp, 1.0f, way) + mesh.vertices[index].x - _shores.left, Engine::Lerp(pictureTop, bottom, way)};
+        mesh.uvs[index] = {drift + sway * Engine::Lerp(data.skewDamp, 1.0f, way) + mesh.vertices[index].x - _shores.left.x, Engine::Lerp(pictureTop, bottom, way)};
     }
 }
 
@@ -91,17 +91,17 @@ void WaterSplash::OnUpdate() {
 
 /// Where the road rises out of the water to the left and to the right of its middle.
 WaterScroller::Shores WaterArea::FindShores(float surface) const {
-    constexpr float step = 0.05f, above = 3;
-    auto& world = Engine::PhysicsWorld::Current();
+    constexpr float step = 0.05f, above = 3, apart = 0.5f;
     const float end = Record().width / 2;
+    const auto depthAt = [&](float x) {
+        const auto sky = Object().WorldMatrix().Point({x, surface + above});
+        const auto road = Engine::PhysicsWorld::Current().CastRay(sky.XY(), {0, -1}, 2 * above, Engine::LayerMask({"Road"}));
+        return (road ? road.distance : 2 * above) - above;
+    };
     const auto find = [&](float way) {
         float x = 0;
-        for (; std::abs(x) < end; x += way * step) {
-            const auto sky = Object().WorldMatrix().Point({x, surface + above});
-            const auto road = world.CastRay(sky.XY(), {0, -1}, 2 * above, GroundLayers());
-            if (road && road.distance < above) break;
-        }
-        return x;
+        while (std::abs(x) < end && depthAt(x) >= 0) x += way * step;
+        return WaterScroller::Shore{x, depthAt(x - way * apart) > 2 * apart};
     };
     return {find(-1), find(1)};
 }

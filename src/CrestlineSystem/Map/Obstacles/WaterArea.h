@@ -22,8 +22,12 @@ public:
     float opacity = 1;
     DESCRIBE(WaterScroller, meshRenderer, farDepth, nearDepth, fall, pictureTop, opacity)
 
+    struct Shore {
+        float x = 0;
+        bool isWall = false;  // of a hole in the road
+    };
     struct Shores {
-        float left = 0, right = 0;
+        Shore left, right;
     };
     /// `surface` is the height of the water above the object.
     void Build(Shores shores, float surface, const Engine::Asset<Engine::Sprite>& picture);
