@@ -34,8 +34,8 @@ struct MapRoadsideData {
 
 /// What bridges and platforms of a world are made of, and the colour of its water.
 struct MapObstacleSprites {
-    Engine::Asset<Engine::Sprite> plank, bridgePost, bridgePostBack, platform, waterSurface, waterFront;
-    DESCRIBE(MapObstacleSprites, plank, bridgePost, bridgePostBack, platform, waterSurface, waterFront)
+    Engine::Asset<Engine::Sprite> plank, brokenPlanks, bridgePost, bridgePostBack, platform, waterSurface, waterFront;  // brokenPlanks: three of them
+    DESCRIBE(MapObstacleSprites, plank, brokenPlanks, bridgePost, bridgePostBack, platform, waterSurface, waterFront)
 };
 
 struct MapEnvironmentData {

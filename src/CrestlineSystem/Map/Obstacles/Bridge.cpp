@@ -35,13 +35,13 @@ void BridgeSegment::ManagedUpdate() {
 }
 
 void BridgeSegment::Draw(Engine::Painter& painter) {
-    constexpr float drawnPlank = 0.34f;
-    const int count = std::max(1, static_cast<int>(std::round(length / drawnPlank)));
+    constexpr float drawnBoard = 0.337f;
+    const float drawn = drawnBoard * static_cast<float>(boardsInSprite), count = std::max(1.0f, std::round(length / drawn)), stretch = length / count / drawn;
     const auto size = sprite->WorldSize();
-    const float pitch = length / static_cast<float>(count);
-    for (int plank = 0; plank < count; ++plank) {
-        const float x = (static_cast<float>(plank) + 0.5f) * pitch - length / 2;
-        DrawSprite(painter, {}, *sprite, Object().WorldMatrix(), {x - sprite->pivot.x * size.x, plankThickness / 2 - sprite->pivot.y * size.y, size.x, size.y});
+    for (float place = 0; place < count; ++place) {
+        const float x = (place + 0.5f) * length / count - length / 2;
+        DrawSprite(painter, {}, *sprite, Object().WorldMatrix(),
+                   {x - sprite->pivot.x * size.x * stretch, plankThickness / 2 - sprite->pivot.y * size.y, size.x * stretch, size.y});
     }
 }
 
@@ -127,8 +127,10 @@ BridgeSegment& Bridge::CreateSegment(int number, SceneObject& parent) {
     body.SetInterpolated(true);
     plank.AddComponent<Engine::BoxCollider>().SetSize({way.Length() / gaps, plankThickness});
     auto& segment = plank.AddComponent<BridgeSegment>();
-    segment.sprite = Environment().obstacleSprites.plank;
-    segment.length = way.Length() / gaps;
+    const auto& sprites = Environment().obstacleSprites;
+    segment.sprite = Record().isDestructionEnabled ? sprites.brokenPlanks : sprites.plank;
+    segment.boardsInSprite = Record().isDestructionEnabled ? 3 : 1;
+    segment.length = way.Length() / gaps - Record().segmentSpacing;
     segment.SegmentNumber = number;
     segment.TimeTillCollapseInSeconds = Record().timeTillCollapseInSeconds;
     return segment;

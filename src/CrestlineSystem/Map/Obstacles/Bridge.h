@@ -11,11 +11,12 @@
 
 namespace Larkspur::CrestlineSystem {
 
-/// One plank of the deck, which is drawn as a few narrow ones. Its bridge calls it.
+/// One plank of the deck, which is drawn as a few narrow boards. Its bridge calls it.
 class BridgeSegment : public Engine::Drawable, public Engine::ContactListener {
 public:
     Engine::Asset<Engine::Sprite> sprite;
-    float length = 1;
+    int boardsInSprite = 1;
+    float length = 1;  // as drawn
     int SegmentNumber = 0;
     float TimeTillCollapseInSeconds = 0.5f;
     Engine::Event<> onTouched;                   // by anything but the ground and other planks
