@@ -58,6 +58,8 @@ public:
     GroundPart(SlabBuilder& builder, const MapTerrainData& data, const Points& points, bool endsLeft, bool endsRight)
         : _builder(builder), _data(data), _points(points), _strip(data.width * rise) {
         const auto last = points.size() - 1;
+        if (data.bottom.enabled && data.bottom.material->texture) _drawnHem = data.bottom.material->texture->WorldSize().y;
+        _hem = std::min(_drawnHem, data.height / 2);
         if (endsLeft) _ends.push_back({points[0], points[1], -1});
         if (endsRight) _ends.push_back({points[last], points[last - 1], 1});
         _soilFrom = endsLeft ? 1 : 0;
@@ -79,7 +81,8 @@ public:
     }
 
 private:
-    float Depth(Vector3 point) const { return _data.flatBottom ? std::max(point.y + _data.height, 0.0f) : _data.height; }
+    /// How far the soil reaches down to the hem that closes it.
+    float Depth(Vector3 point) const { return _data.flatBottom ? std::max(point.y + _data.height - _hem, 0.0f) : _data.height - _hem; }
 
     /// The soil, down from the road. Its picture starts at the road's front edge.
     void AddFront() {
@@ -100,14 +103,13 @@ private:
         }
     }
 
-    /// What hangs below a slab that ends in the air.
+    /// The hem of a slab that ends in the air.
     void AddBottom() {
         constexpr float inset = 0.05f;
-        const float drawnHeight = _data.bottom.material->texture ? _data.bottom.material->texture->WorldSize().y : 0;
         _builder.Use(_data.bottom.material);
         for (const auto p : _points) {
             const float x = std::clamp(p.x, _points.front().x + inset, _points.back().x - inset), y = p.y - Depth(p) + 0.02f;
-            _builder.AddRung({{x, y - drawnHeight, 0.01f}, {x, -drawnHeight}}, {{x, y, 0.01f}, {x, 0}});
+            _builder.AddRung({{x, y - _hem, 0.01f}, {x, -_drawnHem}}, {{x, y, 0.01f}, {x, 0}});
         }
     }
 
@@ -171,6 +173,7 @@ private:
     const MapTerrainData& _data;
     const Points& _points;
     float _strip;  // the road's height in its picture
+    float _drawnHem = 0, _hem = 0;  // a thin slab has a narrower one
     std::vector<GroundEnd> _ends;
     std::size_t _soilFrom, _soilTo;  // the points between which the soil is plain; beyond them it ends in a wall
 };

@@ -29,7 +29,7 @@ struct MapTerrainData {
     float height = 1;              // how far the faces reach below the ground
     bool flatBottom = false;       // they end at y = -height instead
     TerrainSide front, top;
-    TerrainSide bottom;            // hangs below slabs that end in the air
+    TerrainSide bottom;            // the hem of slabs that end in the air
     TerrainSide back;              // the low bank behind the road
     TerrainSide left, right;       // walls at gaps, as a band over the front: the camera never looks at them from the side
     float wallWave = 0.09f;        // how far they wave; built ones are straight

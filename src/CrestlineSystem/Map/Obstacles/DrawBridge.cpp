@@ -2,6 +2,7 @@
 
 namespace Larkspur::CrestlineSystem {
 
+using Engine::Vector2;
 using Engine::Vector3;
 
 void DrawBridge::Generate() {
@@ -9,14 +10,17 @@ void DrawBridge::Generate() {
     drawBridgeTransform->SetLocalPosition(record.drawBridgePosition);
     drawBridgeTransform->SetLocalAngle(record.drawBridgeRotation);
     const auto place = [&](const Leaf& leaf, float width, float height, float side, float startingAngle) {
-        const float x = side * (record.leftWidth + record.rightWidth) / 2, size = width / drawnLeaf;
+        const float x = side * (record.leftWidth + record.rightWidth) / 2, size = width / drawnLeaf.x, thicker = height / size - drawnLeaf.y;
         auto& hinge = leaf.anchorBase->Object();
         hinge.SetLocalPosition({x, 0});
         hinge.SetLocalAngle(startingAngle);
         leaf.platform->SetSize({width, height});
         leaf.platform->SetOffset({-side * width / 2, 0});
-        leaf.picture->SetLocalPosition({0, height / 2});
-        leaf.picture->SetLocalScale({size, size, 1});
+        // The girder below the planks makes it thicker or thinner.
+        const auto& sprite = *leaf.picture->sprite;
+        leaf.picture->size = sprite.WorldSize() + Vector2{0, thicker};
+        leaf.picture->Object().SetLocalPosition({0, height / 2 - (1 - sprite.pivot.y) * thicker * size});
+        leaf.picture->Object().SetLocalScale({size, size, 1});
         leaf.tower->SetLocalPosition({x + side * 0.4f, height / 2, leaf.tower->LocalPosition().z});
         leaf.cog->SetLocalPosition({x, leaf.cog->LocalPosition().y, leaf.cog->LocalPosition().z});
         for (auto* part : {&hinge, leaf.tower.Get(), leaf.cog.Get(), &leaf.chain->Object()}) part->SetActive(leaf.isThere);

@@ -2,6 +2,7 @@
 // Two leaves on hinges that rock up and down for ever, pulled by chains from two towers.
 #include "CrestlineSystem/Map/Obstacles/Obstacle.h"
 #include "Engine/Graphics/LineRenderer.h"
+#include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Physics/Colliders.h"
 #include "Engine/Scenes/Template.h"
 
@@ -13,7 +14,7 @@ public:
     struct Leaf {
         Engine::Ref<Engine::Rigidbody> anchorBase;
         Engine::Ref<Engine::BoxCollider> platform;
-        Engine::Ref<Engine::SceneObject> picture;  // on the hinge, drawn for a leaf of drawnLeaf units
+        Engine::Ref<Engine::SpriteRenderer> picture;  // on the hinge
         Engine::Ref<Engine::SceneObject> tower, cog;
         Engine::Ref<Engine::LineRenderer> chain;
         float maximumRotation = 30;
@@ -37,7 +38,7 @@ protected:
     void OnActiveChanged(bool isActive) override { drawBridgeTransform->SetActive(isActive); }
 
 private:
-    static constexpr float drawnLeaf = 1.89f;
+    static constexpr Engine::Vector2 drawnLeaf{1.89f, 0.42f};  // from the hinge to the far edge, and how thick it is there
     void UpdateChain(const Leaf& leaf, float width, float side) const;
 };
 

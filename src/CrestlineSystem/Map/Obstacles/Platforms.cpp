@@ -15,6 +15,8 @@ void HangingPlatform::Generate() {
     skyAnchor->SetLocalPosition(Record().skyAnchorPosition);
     platform->Object().SetLocalPosition(Record().platformPosition);
     platform->UpdatePlatform(Record().width, Record().height, Environment());
+    constexpr float arm = 3.25f;
+    ring->SetLocalPosition({ring->LocalPosition().x, Record().height / 2 + arm});
     auto& body = *platform->Object().GetComponent<Engine::Rigidbody>();
     body.SetMass(Record().mass);
     body.SetAngularDamping(Record().angularDrag);

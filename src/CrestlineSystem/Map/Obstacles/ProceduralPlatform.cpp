@@ -18,7 +18,7 @@ void ProceduralPlatform::UpdatePlatform(float width, float height, const Shared:
 
 void ProceduralPlatform::BuildSlab(const Shared::MapEnvironmentData& environment) {
     auto terrain = environment.terrainData;
-    terrain.height = slabHeight;
+    terrain.height = _size.y;
     terrain.back.enabled = false;
     std::vector<Vector3> points;
     const float half = _size.x / 2, top = _size.y / 2;
@@ -31,13 +31,14 @@ void ProceduralPlatform::BuildSlab(const Shared::MapEnvironmentData& environment
 
 void ProceduralPlatform::Draw(Engine::Painter& painter) {
     if (!_pallet) return;
-    constexpr float drawnPallet = 2.145f;
-    const float count = std::max(1.0f, std::round(_size.x / drawnPallet)), stretch = _size.x / count / drawnPallet;
+    constexpr Engine::Vector2 drawnPallet{2.145f, 0.5f};
+    const float count = std::max(1.0f, std::round(_size.x / drawnPallet.x)), stretch = _size.x / count / drawnPallet.x, thicker = _size.y - drawnPallet.y;
     const auto size = _pallet->WorldSize();
     for (float pallet = 0; pallet < count; ++pallet) {
         const float x = (pallet + 0.5f) * _size.x / count - _size.x / 2;
         DrawSprite(painter, {}, *_pallet, Object().WorldMatrix(),
-                   {x - _pallet->pivot.x * size.x * stretch, _size.y / 2 - _pallet->pivot.y * size.y, size.x * stretch, size.y});
+                   {x - _pallet->pivot.x * size.x * stretch, _size.y / 2 - _pallet->pivot.y * size.y - thicker, size.x * stretch, size.y + thicker},
+                   Engine::SpriteDrawMode::Sliced);
     }
 }
 

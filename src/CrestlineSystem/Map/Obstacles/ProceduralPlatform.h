@@ -11,10 +11,9 @@ namespace Larkspur::CrestlineSystem {
 class ProceduralPlatform : public Engine::Drawable, public Engine::ContactListener {
 public:
     Engine::Ref<Engine::MeshRenderer> slab;  // none: pallets
-    float slabHeight = 1.2f;                 // as drawn
     Engine::Ref<Engine::AudioSource> audioSource;
     std::vector<Engine::Asset<Engine::Sound>> audioClips;  // one of them is heard when the van lands
-    DESCRIBE_DERIVED(ProceduralPlatform, Drawable, slab, slabHeight, audioSource, audioClips)
+    DESCRIBE_DERIVED(ProceduralPlatform, Drawable, slab, audioSource, audioClips)
 
     /// Its upper side lies half its height above the object.
     void UpdatePlatform(float width, float height, const Shared::MapEnvironmentData& environment);

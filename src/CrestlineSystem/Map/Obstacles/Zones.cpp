@@ -25,7 +25,7 @@ void IceSurface::Generate() {
 
 void IceSheet::Draw(Engine::Painter& painter) {
     // The object stands in the middle of the road. The sheet reaches over both ruts, its ends are cut at a slant.
-    constexpr float farEdge = 0.95f, nearEdge = -0.75f, slant = 0.35f, thickness = 0.06f;
+    constexpr float farEdge = 0.95f, nearEdge = -0.75f, slant = 0.35f;
     const auto& plane = Object().WorldMatrix();
     const float half = _size.x / 2, top = _size.y / 2;
     /// A point of the surface; `depth` is 0 at the far edge and 1 at the near one.
@@ -33,8 +33,9 @@ void IceSheet::Draw(Engine::Painter& painter) {
     const auto patch = [&](Engine::Colour colour, float from, float to, float far, float near, float lean) {
         painter.Draw({.colour = colour}, {at(from, near), at(from + lean, far), at(to + lean, far), at(to, near)});
     };
-    const auto below = plane.Direction({0, -thickness, 0});
+    const auto below = plane.Direction({0, -_size.y, 0});
     painter.Draw({.colour = edge}, {at(-half, 1) + below, at(-half, 1), at(half - slant, 1), at(half - slant, 1) + below});
+    painter.Draw({.colour = edge}, {at(half - slant, 1) + below, at(half - slant, 1), at(half, 0), at(half, 0) + below});
     patch(ice, -half, half - slant, 0, 1, slant);
     for (float x = -half + 0.6f; x < half - 1.2f; x += 1.9f) {
         patch(gleam, x, x + 0.22f, 0.12f, 0.8f, 0.3f);
