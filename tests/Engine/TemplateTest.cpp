@@ -58,6 +58,7 @@ TEST(Template, NamesFileAndPlaceOfEveryMistake) {
         {R"({"Label": {"txt": "a"}})", "Label: does not know \"txt\"; it has text"},
         {R"({"Menu": {"panel": "@Panel"}})", "Menu.panel: there is no object \"Panel\" below \"Menu\""},
         {R"({"Menu": {"labels": ["@"]}})", "Menu.labels[0]: the object \"Menu\" has no component of the type Larkspur::Engine::(anonymous namespace)::Label"},
+        {R"({"children": [{"name": "Panel", "Menu": {"panel": "@"}}]})", "children[0].Menu.panel: \"@\" is the whole template, not \"Panel\""},
         {R"({"children": [{"use": "kit/nothing"}]})", "children[0].use: there is no template \"kit/nothing\""},
         {R"({"layer": "Sky"})", "layer: there is no layer \"Sky\" in assets/layers.json"},
     };

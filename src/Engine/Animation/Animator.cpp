@@ -32,7 +32,7 @@ void ReadValue(DataReader& reader, const Value& value, Animator& out) {
     ReadValue<Animator>(reader, value, out);
     auto* templateReader = dynamic_cast<TemplateReader*>(&reader);
     if (!templateReader) reader.Fail("only templates can have animators");
-    templateReader->Connect(Value("@"), [&out](DataReader& reader, SceneObject& root) { out.Connect(reader, root); });
+    templateReader->ConnectToTop([&out](DataReader& reader, SceneObject& root) { out.Connect(reader, root); });
 }
 
 void Animator::Connect(DataReader& reader, SceneObject& root) {
@@ -55,6 +55,7 @@ void Animator::ConnectKeys(DataReader& reader, SceneObject& root, const std::str
         const auto at = owner.find('@');
         auto* object = at == std::string::npos ? nullptr : root.Find(std::string_view(owner).substr(at + 1));
         if (!object) reader.Fail("there is no such object below \"" + root.Name() + "\"");
+        TemplateReader::CheckMeaning(reader, Object(), *object, root);
         const auto* type = at == 0 ? nullptr : ComponentTypes::Get().Find(owner.substr(0, at));
         auto* component = type ? type->find(*object) : nullptr;
         if (at > 0 && !component) reader.Fail("the object \"" + object->Name() + "\" has no such component");

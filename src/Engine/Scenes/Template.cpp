@@ -32,6 +32,7 @@ void ApplyComponent(TemplateReader& reader, const std::string& typeName, const V
     const auto* type = ComponentTypes::Get().Find(typeName);
     if (!type) reader.Fail("there is no component type \"" + typeName + "\", and an object has no such member");
     auto* component = type->find(object);
+    reader.object = &object;
     type->read(reader, fields, component ? *component : type->add(object));
 }
 
@@ -121,16 +122,24 @@ SceneObject& Instantiate(const Template& source, SceneObject* parent) {
     }
 }
 
-void TemplateReader::Connect(const Value& value, std::function<void(DataReader&, SceneObject&)> connect) {
-    const auto* path = value.As<std::string>();
+void TemplateReader::Connect(const Value& reference, Step connect) {
+    const auto* path = reference.As<std::string>();
     if (!path || !path->starts_with('@')) Fail("expected a reference such as \"@Play\"");
-    _connections.push_back({path->substr(1), Place(), std::move(connect)});
+    ConnectToTop([owner = object, path = path->substr(1), connect = std::move(connect)](DataReader& reader, SceneObject& top) {
+        auto& meant = BelowOrFail(reader, top, path);
+        CheckMeaning(reader, *owner, meant, top);
+        connect(reader, meant);
+    });
 }
 
-void TemplateReader::ConnectAll(SceneObject& root) {
-    for (const auto& [path, place, connect] : _connections) {
+void TemplateReader::CheckMeaning(DataReader& reader, const SceneObject& object, const SceneObject& meant, const SceneObject& top) {
+    if (&meant == &top && &object != &top) reader.Fail("\"@\" is the whole template, not \"" + object.Name() + "\"");
+}
+
+void TemplateReader::ConnectAll(SceneObject& top) {
+    for (const auto& [place, connect] : _connections) {
         const Inside inside(*this, place);
-        connect(*this, BelowOrFail(*this, root, path));
+        connect(*this, top);
     }
     _connections.clear();
 }

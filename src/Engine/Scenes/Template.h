@@ -8,7 +8,8 @@
 //   Type@Path     a component of an object below, as SceneObject::Find reaches it
 //   @Path         members of an object below: "@Label": { "active": false }
 //
-// Fields that refer to objects or components are written "@Path", or "@" for the template's own object; the path starts there.
+// Fields that refer to objects or components are written "@Path", or "@" for the template's own object; the path starts there. Only the
+// own object's components may say "@": further down it is easily taken for the object that it stands on.
 #include <functional>
 #include <string>
 
@@ -43,14 +44,21 @@ SceneObject& Instantiate(const Template& source, SceneObject* parent = nullptr);
 class TemplateReader : public DataReader {
 public:
     TemplateReader(std::string file) : DataReader(std::move(file), DocumentKind::Authored) {}
-    /// Calls `connect` with the object of this path once the whole template stands.
-    void Connect(const Value& value, std::function<void(DataReader&, SceneObject&)> connect);
-    void ConnectAll(SceneObject& root);
+    using Step = std::function<void(DataReader&, SceneObject&)>;
+    /// Calls `connect` with the object that is referred to, once the whole template stands.
+    void Connect(const Value& reference, Step connect);
+    /// The same with the template's own object.
+    void ConnectToTop(Step connect) { _connections.push_back({Place(), std::move(connect)}); }
+    void ConnectAll(SceneObject& top);
+    /// Fails if an object below the top means the top.
+    static void CheckMeaning(DataReader& reader, const SceneObject& object, const SceneObject& meant, const SceneObject& top);
+
+    const SceneObject* object = nullptr;  // whose component is being read
 
 private:
     struct Connection {
-        std::string path, place;
-        std::function<void(DataReader&, SceneObject&)> connect;
+        std::string place;
+        Step connect;
     };
     std::vector<Connection> _connections;
 };
