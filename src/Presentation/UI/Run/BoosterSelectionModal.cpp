@@ -24,10 +24,7 @@ void ReportBoosterMenu(const Core::AnalyticsConstants::EventPath& event) {
 }  // namespace
 
 void BoosterSelectionModal::OnInitialize() {
-    closeButton->onClick.Subscribe(*this, [this] {
-        ReportBoosterMenu(BoosterMenuEvents::CloseButtonPressed());
-        Close();
-    });
+    closeButton->onClick.Subscribe(*this, [this] { Close(); });
     playButton->onClick.Subscribe(*this, [this] {
         ReportBoosterMenu(BoosterMenuEvents::PlayButtonPressed());
         _isPlaySelected = true;
@@ -35,6 +32,11 @@ void BoosterSelectionModal::OnInitialize() {
     });
     endlessLeaderboardButton->onClick.Subscribe(*this, [this] { GoToEndlessLeaderboard(); });
     trialVehicleClaimButton->onClick.Subscribe(*this, [this] { ClaimTrialVehicle(); });
+}
+
+void BoosterSelectionModal::Close() {
+    ReportBoosterMenu(BoosterMenuEvents::CloseButtonPressed());
+    Modal::Close();
 }
 
 void BoosterSelectionModal::OnHide() {

@@ -49,6 +49,8 @@ public:
                      boostersParent, boosterButtonPrefab, campaignLevelStats, endlessLevelStats, levelName, targetTimeText, recordTimeText, bestRecordLabel,
                      lastRecordLabel, endlessLevelTypeText, trialVehicleNameText, starDisplays, trialVehicleObject, checkMarkObject, trialUIVehicle)
 
+    void Close() override;
+
 protected:
     void OnInitialize() override;
     void UpdateModal(const BoosterSelectionModalConfig& config) override;

@@ -9,10 +9,7 @@ using InterfaceAdapter::AnalyticsController;
 namespace AdsRemovalEvents = Core::AnalyticsConstants::RemoveAdsScreen;
 
 void AdsRemovalModal::OnInitialize() {
-    closeButton->onClick.Subscribe(*this, [this] {
-        GetController<AnalyticsController>()->NewDesignEvent(AdsRemovalEvents::XButtonPress());
-        Close();
-    });
+    closeButton->onClick.Subscribe(*this, [this] { Close(); });
     confirmButton->onClick.Subscribe(*this, [this] {
         GetController<AnalyticsController>()->NewDesignEvent(AdsRemovalEvents::BuyButtonPress());
         Answer(_modalConfig->OnConfirm);
@@ -23,6 +20,11 @@ void AdsRemovalModal::UpdateModal(const AdsRemovalModalConfig& config) {
     const auto& texts = Engine::Texts::Get();
     gemText->SetText(texts("ads_removal_gems", config.GemsText));
     coinText->SetText(texts("ads_removal_coins", config.CoinsText));
+}
+
+void AdsRemovalModal::Close() {
+    GetController<AnalyticsController>()->NewDesignEvent(AdsRemovalEvents::XButtonPress());
+    Modal::Close();
 }
 
 void AdsRemovalModal::OnShow() { GetController<AnalyticsController>()->NewDesignEvent(AdsRemovalEvents::ShowScreen()); }

@@ -17,6 +17,8 @@ public:
     Engine::Ref<Engine::Text> gemText, coinText;
     DESCRIBE_DERIVED(AdsRemovalModal, IModal, closeButton, confirmButton, gemText, coinText)
 
+    void Close() override;
+
 protected:
     void OnInitialize() override;
     void UpdateModal(const AdsRemovalModalConfig& config) override;

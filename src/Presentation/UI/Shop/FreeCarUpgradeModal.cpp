@@ -16,10 +16,7 @@ void ReportFreeUpgrade(const Core::AnalyticsConstants::EventPath& event) {
 }  // namespace
 
 void FreeCarUpgradeModal::OnInitialize() {
-    closeButton->onClick.Subscribe(*this, [this] {
-        ReportFreeUpgrade(FreeUpgradeEvents::XButtonPress());
-        Close();
-    });
+    closeButton->onClick.Subscribe(*this, [this] { Close(); });
     upgradeWithCoinButton->button->onClick.Subscribe(*this, [this] {
         ReportFreeUpgrade(FreeUpgradeEvents::CoinButtonPress());
         Answer(_modalConfig->OnUpgradeWithCoinClicked);
@@ -46,6 +43,11 @@ void FreeCarUpgradeModal::UpdateModal(const FreeCarUpgradeModalConfig& config) {
     upgradeWithAdButton->ShowFilm();
     carPartImage->sprite = config.CarPartSprite;
     SetResting(false);
+}
+
+void FreeCarUpgradeModal::Close() {
+    ReportFreeUpgrade(FreeUpgradeEvents::XButtonPress());
+    Modal::Close();
 }
 
 void FreeCarUpgradeModal::OnShow() { ReportFreeUpgrade(FreeUpgradeEvents::ShowScreen()); }

@@ -24,6 +24,8 @@ public:
     DESCRIBE_DERIVED(FreeCarUpgradeModal, IModal, nameText, descriptionText, levelText, nextLevelText, steps, closeButton, upgradeWithCoinButton,
                      upgradeWithAdButton, carPartImage)
 
+    void Close() override;
+
 protected:
     void OnInitialize() override;
     void UpdateModal(const FreeCarUpgradeModalConfig& config) override;

@@ -13,13 +13,15 @@ using Shared::ExclusiveGarageVehicles;
 namespace PackEvents = Core::AnalyticsConstants::StarterPack;
 
 void OffersModal::OnInitialize() {
-    closeButton->onClick.Subscribe(*this, [this] {
-        Report(PackEvents::XButtonPressed);
-        Close();
-    });
+    closeButton->onClick.Subscribe(*this, [this] { Close(); });
     buyButton->button->onClick.Subscribe(*this, [this] {
         if (!_isBuying) BuyOffer().Forget();
     });
+}
+
+void OffersModal::Close() {
+    Report(PackEvents::XButtonPressed);
+    Modal::Close();
 }
 
 void OffersModal::Report(Core::AnalyticsConstants::EventPath (*event)(int)) const {

@@ -24,6 +24,8 @@ public:
     DESCRIBE_DERIVED(OffersModal, IModal, closeButton, buyButton, uiVehicle, titleText, discountText, carModel, popularTag, discountTag, skinImage, topperImage,
                      wheelImage, trailImage, itemValues)
 
+    void Close() override;
+
 protected:
     void OnInitialize() override;
     void UpdateModal(const OffersModalConfig& modalConfig) override;
