@@ -189,7 +189,7 @@ TEST_F(DeliveriesTest, EndAsTheyShould) {
              player.LetTimeRunOut();
              player.Tap(player.Screen().reviveAdPanel->reviveButton);
              player.WaitFor([&] { return player.Screen().IsDriving(); });
-             EXPECT_FALSE(player.Screen().pausePanel->musicSwitch->isOn);
+             EXPECT_FALSE(player.Screen().pausePanel->soundToggleHandler->music->isOn);
              player.LetTimeRunOut();
              player.Tap(player.Screen().reviveCoinPanel->reviveButton);
              player.WaitFor([&] { return player.Screen().IsDriving(); });

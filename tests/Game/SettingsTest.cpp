@@ -49,16 +49,20 @@ protected:
 
 TEST_F(SettingsTest, SwitchesSoundsAndReportsThemAtTheEnd) {
     auto& switches = *panel->soundToggleHandler;
-    const auto place = [](const SoundToggleHandler::SoundSwitch& which) { return Rectangle::Of(which.knob->Object()).AnchoredPosition().x; };
-    EXPECT_FLOAT_EQ(place(switches.music), -switches.moveDistance);  // as stored
-    EXPECT_FLOAT_EQ(place(switches.sfx), switches.moveDistance);
+    const auto place = [](const Ref<Switch>& which) { return Rectangle::Of(which->knob->Object()).AnchoredPosition().x / which->reach; };
+    EXPECT_FLOAT_EQ(place(switches.music), -1);  // as stored
+    EXPECT_FLOAT_EQ(place(switches.sfx), 1);
 
-    EXPECT_TRUE(switches.sfx.button->Tap());
+    switches.SfxToggle();
     loop.Run(0.04f, 0.02f);
-    Tap(switches.sfx.button);  // before the knob has arrived
-    EXPECT_FLOAT_EQ(place(switches.sfx), switches.moveDistance);
-    Tap(switches.sfx.button);
-    EXPECT_FLOAT_EQ(place(switches.sfx), -switches.moveDistance);
+    EXPECT_GT(place(switches.sfx), 0);  // it slides
+    EXPECT_LT(place(switches.sfx), 1);
+    switches.SfxToggle();
+    loop.Run(0.5f, 0.02f);
+    EXPECT_FLOAT_EQ(place(switches.sfx), 1);
+    switches.SfxToggle();
+    loop.Run(0.5f, 0.02f);
+    EXPECT_FLOAT_EQ(place(switches.sfx), -1);
     EXPECT_TRUE(panel->sleepingCat->IsActive());
 
     screen->Hide().Forget();

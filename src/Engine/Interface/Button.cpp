@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "Engine/Animation/Ease.h"
 #include "Engine/Interface/Text.h"
 
 namespace Larkspur::Engine {
@@ -55,15 +56,28 @@ void PointerTrigger::OnDisabled() {
 
 // ------------------------------------------------------------- switch and slider
 
-void Switch::OnRelease(const Touch&, bool isClick) {
-    if (!isClick) return;
+void Switch::Toggle() {
     isOn = !isOn;
     onChanged.Raise(isOn);
 }
 
+void Switch::OnRelease(const Touch&, bool isClick) {
+    if (isClick) Toggle();
+}
+
 void Switch::OnLateUpdate() {
-    const auto& wanted = isOn ? on : off;
-    if (auto* image = Object().GetComponent<Image>(); image && image->sprite != wanted) image->sprite = wanted;
+    constexpr float seconds = 0.1f;  // from one side to the other
+    const float step = Time().UnscaledFrameTime() / seconds;
+    if (_place != (isOn ? 1 : 0)) Show(Clamp01(_place + (isOn ? step : -step)));
+}
+
+void Switch::Show(float place) {
+    _place = place;
+    const float share = Evaluate(Ease::SineInOut, place);
+    auto& box = Rectangle::Of(knob->Object());
+    box.SetAnchoredPosition({Lerp(-reach, reach, share), box.AnchoredPosition().y});
+    knob->sprite = share > 0.5f ? onKnob : offKnob;
+    track->colour = Lerp(offColour, onColour, share);
 }
 
 void Slider::Follow(const Touch& touch) {

@@ -52,18 +52,30 @@ private:
     std::set<std::int64_t> _fingers;
 };
 
-/// Is on or off; a tap changes it.
+/// Is on or off; a tap changes it. The knob slides to the other side, and the track changes its colour on the way.
 class Switch : public Component, public Touchable {
 public:
     Event<bool> onChanged;  // by the player
 
     bool isOn = false;
-    Asset<Sprite> on, off;  // for the image of its object
-    DESCRIBE(Switch, isOn, on, off)
+    Ref<Image> knob, track;
+    Asset<Sprite> onKnob, offKnob;
+    Colour onColour, offColour;  // of the track
+    float reach = 34;            // of the knob, from the middle
+    DESCRIBE(Switch, isOn, knob, track, onKnob, offKnob, onColour, offColour, reach)
+
+    /// As a tap does.
+    void Toggle();
 
     bool TakesPresses() const override { return true; }
     void OnRelease(const Touch&, bool isClick) override;
+    void OnEnabled() override { Show(isOn ? 1 : 0); }
     void OnLateUpdate() override;
+
+private:
+    void Show(float place);
+
+    float _place = 0;  // of the knob: 0 is off, 1 is on
 };
 
 /// A value between 0 and 1 that is dragged along the rectangle of its object.

@@ -1,6 +1,5 @@
 #include "Presentation/UI/Run/PausePanel.h"
 
-#include "Common/GameAudio/AudioPlayer.h"
 #include "Core/Infrastructures/AnalyticsConstants.h"
 #include "Engine/Basics/Busy.h"
 #include "InterfaceAdapter/Outside/AnalyticsController.h"
@@ -9,7 +8,6 @@
 namespace Larkspur::Presentation::UI {
 
 using namespace Engine;
-using Common::UISoundType;
 using InterfaceAdapter::AnalyticsController;
 using InterfaceAdapter::SettingsController;
 namespace Reports = Core::AnalyticsConstants;
@@ -25,16 +23,11 @@ void PausePanel::OnInitialize() {
         report(Reports::Pause::PressedHome());
         Leave(_config.OnHomeClick).Forget();
     });
-    const auto click = [](bool isOn) {
-        Common::AudioPlayer::Instance().PlayUISoundEffect(isOn ? UISoundType::GenericPositiveButton : UISoundType::GenericNegativeButton);
-    };
-    musicSwitch->onChanged.Subscribe(*this, [click, report](bool isOn) {
-        click(isOn);
+    soundToggleHandler->onToggleMusic.Subscribe(*this, [report](bool isOn) {
         GetController<SettingsController>()->ToggleMusic(isOn).Forget();
         if (!isOn) report(Reports::Pause::MusicOff());
     });
-    sfxSwitch->onChanged.Subscribe(*this, [click, report](bool isOn) {
-        click(isOn);
+    soundToggleHandler->onToggleSfx.Subscribe(*this, [report](bool isOn) {
         GetController<SettingsController>()->ToggleSfx(isOn).Forget();
         if (!isOn) report(Reports::Pause::SfxOff());
     });
@@ -43,8 +36,7 @@ void PausePanel::OnInitialize() {
 void PausePanel::OnShow() { GetController<AnalyticsController>()->NewDesignEvent(Reports::Pause::ShowScreen()); }
 
 void PausePanel::InitializeData(const InterfaceAdapter::ViewPausePanel& data) {
-    musicSwitch->isOn = data.IsMusicEnabled;
-    sfxSwitch->isOn = data.IsSfxEnabled;
+    soundToggleHandler->InitializeData(data.IsMusicEnabled, data.IsSfxEnabled);
     retryButton->Object().SetActive(data.IsRetryEnabled);
     homeButton->Object().SetActive(data.IsHomeEnabled);
 }

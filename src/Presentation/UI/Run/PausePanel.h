@@ -1,6 +1,7 @@
 #pragma once
 #include "Common/MVVMBase/Panel.h"
 #include "InterfaceAdapter/Run/GameplayViewModel.h"
+#include "Presentation/UI/Settings/SoundToggleHandler.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -13,12 +14,11 @@ struct PausePanelConfig {
 class PausePanel : public Common::Panel {
 public:
     Engine::Ref<Engine::Button> resumeButton, retryButton, homeButton;
-    Engine::Ref<Engine::Switch> musicSwitch, sfxSwitch;
-    DESCRIBE_DERIVED(PausePanel, View, resumeButton, retryButton, homeButton, musicSwitch, sfxSwitch)
+    Engine::Ref<SoundToggleHandler> soundToggleHandler;
+    DESCRIBE_DERIVED(PausePanel, View, resumeButton, retryButton, homeButton, soundToggleHandler)
 
     bool InitialShown() const override { return false; }
     void BindDependencies(PausePanelConfig config) { _config = std::move(config); }
-    /// Without a sound: nothing is stored.
     void InitializeData(const InterfaceAdapter::ViewPausePanel& data);
 
 protected:

@@ -50,8 +50,8 @@ public:
     bool InitialShown() const override { return false; }
     void InitializeData(const InterfaceAdapter::SettingsViewModel& model);
     void ShowSettingsContainer() { ShowPage(settingsContainer); }
-    bool IsMusicOn() const { return soundToggleHandler->music.isOn; }
-    bool IsSfxOn() const { return soundToggleHandler->sfx.isOn; }
+    bool IsMusicOn() const { return soundToggleHandler->music->isOn; }
+    bool IsSfxOn() const { return soundToggleHandler->sfx->isOn; }
 
     /// An open list closes before the player leaves the screen.
     bool GoBack() override { return closeLanguageButton->Tap() || closeCountryButton->Tap() || View::GoBack(); }

@@ -1,38 +1,22 @@
 #pragma once
-#include "Engine/Animation/Animate.h"
 #include "Engine/Interface/Button.h"
 
 namespace Larkspur::Presentation::UI {
 
-/// The switches for music and sound effects. Their knobs slide, and their tracks change colour.
+/// The switches for music and sound effects, which can be heard.
 class SoundToggleHandler : public Engine::Component {
 public:
-    struct SoundSwitch {
-        Engine::Ref<Engine::Button> button;
-        Engine::Ref<Engine::Image> knob, track;
-        DESCRIBE(SoundSwitch, button, knob, track)
+    Engine::Event<bool> onToggleMusic, onToggleSfx;  // by the player: the new state
 
-        bool isOn = true;
-        Engine::Animation movement;
-    };
+    Engine::Ref<Engine::Switch> music, sfx;
+    DESCRIBE(SoundToggleHandler, music, sfx)
 
-    Engine::Event<bool> onToggleMusic, onToggleSfx;  // the new state
-
-    SoundSwitch music, sfx;
-    Engine::Asset<Engine::Sprite> onKnob, offKnob;
-    Engine::Colour onColor, offColor;  // of the track
-    float moveDistance = 34;           // of the knob from the middle
-    DESCRIBE(SoundToggleHandler, music, sfx, onKnob, offKnob, onColor, offColor, moveDistance)
-
-    /// A switch that shows something else moves as if it had been tapped, and tells.
+    /// Without a sound, and without telling anybody.
     void InitializeData(bool isMusicEnabled, bool isSfxEnabled);
-    void MusicToggle() { Toggle(music, onToggleMusic); }
-    void SfxToggle() { Toggle(sfx, onToggleSfx); }
+    void MusicToggle() { music->Toggle(); }
+    void SfxToggle() { sfx->Toggle(); }
 
     void OnCreated() override;
-
-private:
-    void Toggle(SoundSwitch& which, Engine::Event<bool>& onToggle);
 };
 
 }  // namespace Larkspur::Presentation::UI
