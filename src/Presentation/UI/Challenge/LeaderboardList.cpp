@@ -32,7 +32,7 @@ void LeaderboardItem::UpdateUI(const LeaderboardEntry& entry) {
     scoreText->SetText(WithGroups(entry.Score) + " M");
     ShowPicture(*countryIcon, entry.Flag);
     ShowPicture(*vanIcon, entry.Van);
-    if (backgroundImage) backgroundImage->colour = Style<RankStyle>().GetBackgroundForPosition(entry.Position, entry.IsPlayer);
+    backgroundImage->colour = Style<RankStyle>().GetBackgroundForPosition(entry.Position, entry.IsPlayer);
     UpdateRank(entry.Position);
 }
 

@@ -17,7 +17,7 @@ struct LeaderboardEntry {
 
 class LeaderboardItem : public Engine::Component {
 public:
-    Engine::Ref<Engine::Image> backgroundImage;  // takes the colour of its place; the player's row has a look of its own instead
+    Engine::Ref<Engine::Image> backgroundImage;  // takes the colour of its place, or the player's
     Engine::Ref<Engine::Image> rankIcon, countryIcon, vanIcon;
     Engine::Ref<Engine::Text> medalText, rankText, nameText, scoreText;
     DESCRIBE(LeaderboardItem, backgroundImage, rankIcon, countryIcon, vanIcon, medalText, rankText, nameText, scoreText)

@@ -20,6 +20,7 @@ using InterfaceAdapter::ViewVipReward;
 
 void RewardDisplay::OnCreated() {
     claimButton->onClick.Subscribe(*this, [this] { ClaimReward().Forget(); });
+    _amountColour = amountText->colour;
 }
 
 void RewardDisplay::UpdateUI(ViewVipReward reward, Claim claim, bool isReached) {
@@ -40,7 +41,13 @@ void RewardDisplay::UpdateUI(ViewVipReward reward, Claim claim, bool isReached) 
 void RewardDisplay::ShowState() {
     const auto state = _reward.RewardItems.front().State;
     const auto& style = Style<VipRewardsStyle>();
-    if (const auto& sprite = state == RouteState::Claimed ? claimedBoard : state == RouteState::Unlocked || _isReached ? unlockedBoard : lockedBoard) board->sprite = sprite;
+    const auto ground = state == RouteState::Locked && _isReached ? RouteState::Unlocked : state;
+    if (const auto& sprite = ground == RouteState::Claimed ? claimedBoard : ground == RouteState::Unlocked ? unlockedBoard : lockedBoard) board->sprite = sprite;
+    const auto tint = style.GetRouteStateColor(state);
+    for (const auto& image : {smallRewardImage, largeRewardImage, statusImage}) image->colour = tint;
+    amountText->colour = _amountColour * tint;
+    if (_reward.Type == Core::VipRewardType::Free) board->colour = style.GetFreeRewardBackgroundColor(ground);
+    if (_reward.Type == Core::VipRewardType::Vip) board->colour = style.GetVipRewardBackgroundColor(ground);
     statusImage->sprite = style.GetRouteStateSprite(state);
     statusImage->Object().SetActive(bool(statusImage->sprite));
     if (nameText) nameText->SetText(state == RouteState::Locked ? Texts::Get()("level", _reward.Level) : LookOf(_reward.RewardItems.front().Reward).Name);

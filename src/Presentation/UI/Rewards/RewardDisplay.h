@@ -34,6 +34,7 @@ private:
 
     InterfaceAdapter::ViewVipReward _reward;
     Claim _claim;
+    Engine::Colour _amountColour;  // without a tint
     bool _isReached = false;
     bool _isClaiming = false;
 };

@@ -1,11 +1,16 @@
 #include "Presentation/UI/Shop/ShopTab.h"
 
 #include "Engine/Interface/LayoutGroup.h"
+#include "Presentation/UI/Styles/ShopStyle.h"
 
 namespace Larkspur::Presentation::UI {
 
 using namespace Engine;
 using InterfaceAdapter::ViewProduct;
+
+void ShopTab::OnCreated() {
+    label->SetTerm(GetEntry(Style<ShopStyle>().CategoryStyles, &ShopStyle::CategoryStyleItem::Category, category).Title.name);
+}
 
 void ShopTab::SetOpen(bool isOpen) {
     button->interactable = !isOpen;

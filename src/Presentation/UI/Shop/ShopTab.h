@@ -23,6 +23,8 @@ public:
     void UpdateUI(const std::vector<InterfaceAdapter::ViewProduct>& products);
     const std::vector<Engine::Ref<ShopItemDisplay>>& Tiles() const { return _tiles; }
 
+    void OnCreated() override;
+
 private:
     void MakeTiles(const std::vector<InterfaceAdapter::ViewProduct>& products);
 
