@@ -18,9 +18,8 @@ Task<ViewLiveOps> HomePresenter::FetchLiveOps(int gameLevel) {
     ViewLiveOps view;
     const auto daily = liveOps.GetDailyRewardData();
     for (const auto& reward : daily.Rewards) {
-        auto& day = view.DailyRewards.emplace_back();
-        day = {.Day = reward.Day, .IsClaimed = reward.Day < daily.CurrentDay, .Details = {.Type = Core::RewardItems(reward.Day - 1)}};
-        for (const auto& currency : reward.CurrencyRewards) day.Details.Amount.push_back(std::to_string(currency.Amount));
+        view.DailyRewards.push_back({.Day = reward.Day, .IsClaimed = reward.Day < daily.CurrentDay,
+                                     .Details = {.Type = Core::RewardItems(reward.Day - 1), .Gifts = reward.Gives()}});
     }
     view.DailyRewardDay = daily.CurrentDay;
     view.DailyRewardTime = daily.Time;

@@ -8,7 +8,7 @@ namespace Larkspur::InterfaceAdapter {
 
 struct RewardDetails {
     Core::RewardItems Type = Core::RewardItems::DailyRewardDay1Reward;
-    std::vector<std::string> Amount;  // of each currency
+    std::vector<Core::Reward> Gifts;  // all that the day brings
 };
 
 struct ViewDailyReward {

@@ -137,9 +137,11 @@ void FillBoosterSelection(BoosterSelectionModalConfig& config, const Reporter& r
 }
 
 void FillDailyReward(DailyRewardModalConfig& config, const Reporter& report) {
-    const std::vector<std::vector<std::string>> amounts{{"100"}, {"200"}, {"10"}, {"50"}, {"200", "20"}, {"400", "40"}, {"1"}};
+    const auto coins = [](int amount) { return Core::CurrencyReward{Core::UserSoftCurrencies::Coin, amount}; };
+    const auto gems = [](int amount) { return Core::CurrencyReward{Core::UserSoftCurrencies::Gem, amount}; };
+    const std::vector<std::vector<Core::Reward>> gifts{{coins(100)}, {coins(200)}, {gems(10)}, {coins(50)}, {coins(200), gems(20)}, {coins(400), gems(40)}, {Core::LootBoxType::NewRareBox}};
     for (int day = 1; day <= 7; ++day) {
-        config.Rewards.push_back({.Day = day, .IsClaimed = day == 1, .Details = {static_cast<Core::RewardItems>(day - 1), amounts[static_cast<std::size_t>(day - 1)]}});
+        config.Rewards.push_back({.Day = day, .IsClaimed = day == 1, .Details = {static_cast<Core::RewardItems>(day - 1), gifts[static_cast<std::size_t>(day - 1)]}});
     }
     config.Today = 3;
     config.OnTodayRewardClaimed = report("claimed");

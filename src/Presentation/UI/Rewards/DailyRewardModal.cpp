@@ -10,12 +10,13 @@ using InterfaceAdapter::ViewDailyReward;
 
 void DailyRewardDisplay::UpdateUI(const ViewDailyReward& reward, int today) {
     const bool isToday = reward.Day == today, isOver = reward.Day < today;
-    const auto& design = Common::MvvmRepo::GameDesignConfig().DailyRewardConfig.GetDay(reward.Day);
+    const auto& gifts = reward.Details.Gifts;
     if (isToday) dayText->SetTerm("today");
     else dayText->SetTerm("day", " " + std::to_string(reward.Day));
     rewardImage->sprite = Style<DailyRewardStyle>().GetRewardSprite(reward.Details.Type);
-    amountText->SetText(reward.Details.Amount.empty() ? "" : reward.Details.Amount.front());
-    coin->SetActive(design.CurrencyRewards.size() + design.LootBoxRewards.size() > 1);
+    const auto* currency = gifts.empty() ? nullptr : std::get_if<Core::CurrencyReward>(&gifts.front());
+    amountText->SetText(currency ? std::to_string(currency->Amount) : "");
+    coin->SetActive(gifts.size() > 1);
     todayMarker->SetActive(isToday);
     animator->SetEnabled(isToday);
     claimedMarker->SetActive(isOver && reward.IsClaimed);
@@ -47,7 +48,7 @@ void DailyRewardModal::UpdateModal(const DailyRewardModalConfig& modalConfig) {
 }
 
 void DailyRewardModal::UpdateRewardDetailsUI(const ViewDailyReward& reward) {
-    const auto gifts = GameDesignConfig().DailyRewardConfig.GetDay(reward.Day).Gives();
+    const auto& gifts = reward.Details.Gifts;
     for (std::size_t line = 0; line < detailImages.size(); ++line) {
         detailImages[line]->Object().Parent()->SetActive(line < gifts.size());
         if (line >= gifts.size()) continue;
