@@ -83,6 +83,8 @@ const std::map<std::string, PuppetFile>& Puppets() {
     return puppets;
 }
 
+constexpr float breathSeconds = 2.4f, hopSeconds = breathSeconds / 4;
+
 /// From 0 to 1 and back, once in so many seconds.
 float Wave(float time, float seconds) { return (1 - std::cos(time / seconds * 2 * std::numbers::pi_v<float>)) / 2; }
 
@@ -96,7 +98,7 @@ void UIPuppet::OnCreated() {
     _file = &found->second;
     _pose = _lastPose = &_file->poses.at("standing");
     _time = crossFadeDuration;
-    _seconds = 3;
+    _seconds = breathSeconds;
 }
 
 void UIPuppet::OnUpdate() {
@@ -104,15 +106,16 @@ void UIPuppet::OnUpdate() {
     if (_time >= _seconds) ChangePose();
 }
 
-/// To any but the present one.
+/// To any but the present one. Who has no other keeps it.
 void UIPuppet::ChangePose() {
+    if (_file->poses.size() < 2) return;
     std::vector<const PuppetPose*> others;
     for (const auto& [name, pose] : _file->poses) {
         if (&pose != _pose) others.push_back(&pose);
     }
     _lastPose = std::exchange(_pose, others[static_cast<std::size_t>(Randomness().Integer(0, static_cast<int>(others.size())))]);
     _time = 0;
-    _seconds = Randomness().Number(2.5f, 5);
+    _seconds = breathSeconds * static_cast<float>(Randomness().Integer(1, 3));  // it ends as it begins: nothing jumps
 }
 
 /// Where a part's joint is, turned with everything that it hangs on.
@@ -120,7 +123,7 @@ Matrix UIPuppet::FrameOf(const std::string& name) const {
     const auto& part = _file->Find(name);
     const float share = Evaluate(Ease::BackOut, Clamp01(_time / crossFadeDuration));
     float turn = Lerp(_lastPose->TurnOf(name), _pose->TurnOf(name), share);
-    if (!part.on) turn += 1.5f * (2 * Wave(_time, 2.4f) - 1);  // it breathes
+    if (!part.on) turn += 1.5f * (2 * Wave(_time, breathSeconds) - 1);
     const auto place = Matrix::FromParts({part.x, part.y, 0}, Quaternion::AboutZ(turn), {1, 1, 1});
     return part.on ? FrameOf(*part.on) * place : place;
 }
@@ -128,7 +131,8 @@ Matrix UIPuppet::FrameOf(const std::string& name) const {
 void UIPuppet::Draw(Painter& painter) {
     const bool isHalfThere = _time >= crossFadeDuration / 2;
     const auto& pose = isHalfThere ? *_pose : *_lastPose;
-    const auto hop = pose.move * Wave(_time, 0.6f);  // who is off the ground in a pose jumps in it
+    const auto off = Lerp(_lastPose->move, _pose->move, Clamp01(_time / crossFadeDuration));  // who is off the ground in a pose jumps in it
+    const auto hop = off * Wave(_time, hopSeconds);
     const auto middle = Box().Area().Centre() + hop;
     const auto plane = Object().WorldMatrix() * Matrix::FromParts(Vector3(middle, 0), {}, {1, 1, 1});
     const bool blinks = std::fmod(_time, 2.8f) > 2.65f;
