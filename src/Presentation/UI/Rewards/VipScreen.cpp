@@ -48,7 +48,7 @@ void VipPanel::OnUpdate() {
     if (_currentLevel >= 0 && std::exchange(_isSlideDue, false)) containerMover->PositionContainer(_currentLevel + 1);
     const auto& input = Input::Current();
     const float direction = (input.IsHeld(Key::Right) ? 1.0f : 0.0f) - (input.IsHeld(Key::Left) ? 1.0f : 0.0f);
-    if (direction == 0) return;
+    if (direction == 0 || !Interface::CanReach(scrollView->Object())) return;
     constexpr float speed = 1800;  // pixels a second
     const float hidden = Rectangle::Of(*road).Size().x - Rectangle::Of(scrollView->Object()).Size().x;
     scrollView->SetNormalizedPosition(scrollView->NormalizedPosition() + Vector2{direction * speed * Time().UnscaledFrameTime() / hidden, 0});
@@ -57,6 +57,7 @@ void VipPanel::OnUpdate() {
 // ---- the pass
 
 void VipPassPanel::OnInitialize() {
+    skipButton->Object().SetActive(false);
     skipButton->onClick.Subscribe(*this, [this] { onSkipButtonPressed.Raise(); });
     purchaseButton->onClick.Subscribe(*this, [this] { onPurchaseButtonClicked.Raise(); });
 }
@@ -69,11 +70,10 @@ void VipPassPanel::UpdatePanel(const std::string& label, std::vector<ViewVipRewa
 
 void VipPassPanel::OnShow() {
     GetController<AdvertisementController>()->HideBannerAds();
-    skipButton->Object().SetActive(false);
-    DealBoth(++_shows).Forget();
+    DealBoth().Forget();
 }
 
-Task<> VipPassPanel::DealBoth(int show) {
+Task<> VipPassPanel::DealBoth() {
     const bool isOnlyOne = _instantRewards.empty() || _levelUpRewards.empty();
     for (const auto& pile : {instantPile, levelUpPile}) {
         auto &line = Rectangle::Of(pile.countText->Object()), &place = Rectangle::Of(*pile.place);
@@ -86,7 +86,7 @@ Task<> VipPassPanel::DealBoth(int show) {
     const auto levelUp = Deal(levelUpPile, _levelUpRewards, "vip_level_up_rewards");
     co_await instant;
     co_await levelUp;
-    if (show == _shows) skipButton->Object().SetActive(true);
+    skipButton->Object().SetActive(true);
 }
 
 Task<> VipPassPanel::Deal(Pile pile, std::vector<ViewVipRewardItem> rewards, std::string line) {

@@ -51,7 +51,7 @@ public:
     };
     Engine::Event<> onPurchaseButtonClicked, onSkipButtonPressed;
 
-    Engine::Ref<Engine::Button> skipButton, purchaseButton;  // the first comes when all cards are dealt
+    Engine::Ref<Engine::Button> skipButton, purchaseButton;  // the first comes when all cards were dealt once, and stays
     Engine::Ref<Engine::Text> purchaseButtonText;
     Pile instantPile, levelUpPile;
     Engine::Asset<Engine::Template> cardPrefab;
@@ -66,11 +66,10 @@ protected:
     void OnShow() override;
 
 private:
-    Engine::Task<> DealBoth(int show);
+    Engine::Task<> DealBoth();
     Engine::Task<> Deal(Pile pile, std::vector<InterfaceAdapter::ViewVipRewardItem> rewards, std::string line);
 
     std::vector<InterfaceAdapter::ViewVipRewardItem> _instantRewards, _levelUpRewards;
-    int _shows = 0;
 };
 
 /// The road of the player's levels, with a reward at every one, and the pass that doubles them.
