@@ -31,7 +31,7 @@ void BoosterShopPanel::Leave(const std::vector<std::string>& event) {
 
 void BoosterShopPanel::UpdatePanel(const InterfaceAdapter::GameplayViewModel& model) {
     coins->Show(model.Economy.Coins);
-    if (IsShown()) return;
+    if (Object().IsActiveSelf()) return;
     ShowLevel(model.Info);
     const auto& offers = model.BoosterShopInfo.BoosterShopItems;
     for (std::size_t place = 0; const auto& item : {leftShopItem, rightShopItem}) {

@@ -26,7 +26,7 @@ public:
 
     bool InitialShown() const override { return false; }
     void BindDependencies(BoosterPurchase purchase) { _purchase = std::move(purchase); }
-    /// While it is shown only the coins change: a booster that was bought stays where it is.
+    /// Until it has gone only the coins change: a booster that was bought stays where it is.
     void UpdatePanel(const InterfaceAdapter::GameplayViewModel& model);
 
     void OnUpdate() override;
