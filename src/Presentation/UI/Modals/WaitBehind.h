@@ -5,7 +5,7 @@
 namespace Larkspur::Presentation::UI {
 
 /// Waits for an answer behind a dialog that says so, such as AdvertLoadingModal. The dialog comes only when the answer takes its time and no film
-/// plays, since one that flashes looks like a mistake, and goes on every path.
+/// plays, since one that flashes looks like a mistake, and goes on every path, at the latest when a film opens.
 ///
 ///     const bool isEarned = co_await WaitBehind<AdvertLoadingModal>(films.TryShowSlotMachineAds(), MessageModalConfig());
 template <class TModal, class T, class TConfig>
@@ -15,9 +15,9 @@ Engine::Task<T> WaitBehind(Engine::Task<T> answer, TConfig config) {
     if (answer.IsDone() || FilmScreen::IsOpen()) co_return co_await answer;
     const Engine::Ref<TModal> dialog = *Common::MvvmRepo::GetModal<TModal>();
     dialog->InternalShow(std::move(config));
-    co_await Engine::WhenAny(answer);
+    co_await Engine::WaitUntil([&] { return answer.IsDone() || FilmScreen::IsOpen(); });
     if (dialog) dialog->Hide().Forget();
-    co_return answer.GetResult();
+    co_return co_await answer;
 }
 
 }  // namespace Larkspur::Presentation::UI
