@@ -39,6 +39,10 @@ std::vector<UsualLevel> FindLevels(const std::vector<std::string>& names) {
     return found;
 }
 
+int PartLevelOf(int playersLevel) {
+    return Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig>("design")->carPartsConfig.GetEngineData(playersLevel).Speed;
+}
+
 int FewerParts(int parts, int playersLevels) {
     const auto& levels = Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig>("design")->carPartsConfig.EngineDatas;
     const auto nearest = std::ranges::min_element(levels, {}, [parts](const Core::EngineData& level) { return std::abs(level.Speed - parts); });

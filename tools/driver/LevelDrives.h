@@ -11,6 +11,8 @@ struct UsualLevel {
 int ChapterOf(const Core::LevelData& level);
 /// By their own names ("2-4"), those of their chapters ("2") or their courses; all when there are none.
 std::vector<UsualLevel> FindLevels(const std::vector<std::string>& names);
+/// Of 25: what a player's level of a part is worth, from 1 up.
+int PartLevelOf(int playersLevel);
 /// So many player's levels below these: he can only own what one of his levels is worth.
 int FewerParts(int parts, int playersLevels);
 

@@ -6,7 +6,7 @@
 //   course-driver practice --part Handling 20     with one part of another level
 //   course-driver --stack eight        with another stack than that of the level
 //   course-driver practice --tell      and tells where the van flew and what it lost
-//   course-driver --style Clumsy       by a player of other habits: Timid, Clumsy, HoldsGas, Flips, Learner or Hasty
+//   course-driver --style Clumsy       by a player of other habits: Human, Timid, Clumsy, HoldsGas, Flips, Learner or Hasty
 //   course-driver --seed 7             with other chances than usual: one seed always gives the same drive
 //   course-driver practice --record drive.wav    and how it sounded, with the music
 //   course-driver practice --record drive.wav --hear Engine    one group of the mixer alone

@@ -13,9 +13,6 @@ using Core::LevelData;
 constexpr std::array drivers{DrivingStyle::Careful, DrivingStyle::Learner, DrivingStyle::Human};
 constexpr int bestPlayersLevel = 10;
 
-/// Of 25: what a part is worth at a player's level.
-int PartLevelOf(int playersLevel) { return static_cast<int>(std::lround(1 + 24 * (playersLevel - 1) / 9.0f)); }
-
 /// What is on the van: all parts of one level, or all but one.
 struct Choice {
     const char* name;

@@ -114,7 +114,7 @@ Task<> Vehicle::RestartAsync() {
 // ------------------------------------------------------------- upgrades
 
 void Vehicle::SetLevel(int& level, int newLevel) {
-    newLevel = std::clamp(newLevel, 1, vehicleData.Tiers * vehicleData.LevelsPerTier);
+    newLevel = std::clamp(newLevel, 1, vehicleData.BestLevel());
     if (level == newLevel) return;
     level = newLevel;
     ApplyParts();
@@ -127,14 +127,14 @@ void Vehicle::SetPartFactors(PartFactors factors) {
 
 void Vehicle::ApplyParts() {
     const auto value = [&](UpgradeType type, int level) { return static_cast<float>(vehicleData.GetValueAtLevel(type, level)); };
-    const auto share = [&](int level) { return static_cast<float>(level - 1) / static_cast<float>(vehicleData.Tiers * vehicleData.LevelsPerTier - 1); };
+    const auto at = [&](const Curve& curve, int level) { return curve.Evaluate(vehicleData.ShareOf(level)); };
     motor.motorSpeed = value(UpgradeType::Engine, _levels.engine) * _factors.speed;
-    motor.steepestClimb = std::min(motor.engineClimb.Evaluate(static_cast<float>(_levels.engine)), motor.tyreClimb.Evaluate(static_cast<float>(_levels.grip)));
+    motor.steepestClimb = std::min(at(motor.engineClimb, _levels.engine), at(motor.tyreClimb, _levels.grip));
     attitude.rotationForce = value(UpgradeType::Handling, _levels.handling);
-    attitude.calming = airCalmingCurve.Evaluate(share(_levels.handling));
+    attitude.calming = at(airCalmingCurve, _levels.handling);
     wheels.SetFriction(hundredthMultiplier * value(UpgradeType::Grip, _levels.grip) * _factors.grip);
     wheels.SetSuspension({hundredthMultiplier * value(UpgradeType::Suspension, _levels.suspension) * _factors.suspensionFrequency,
-                          _suspension.dampingRatio * suspensionDampingCurve.Evaluate(share(_levels.suspension)) * _factors.suspensionDamping, _suspension.angle});
+                          _suspension.dampingRatio * at(suspensionDampingCurve, _levels.suspension) * _factors.suspensionDamping, _suspension.angle});
 }
 
 // ------------------------------------------------------------- every step and every frame

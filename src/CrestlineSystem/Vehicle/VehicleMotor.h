@@ -10,8 +10,8 @@ public:
     float accelerationSeconds = 1;  // the share of the missing speed that the motor takes up in a second
     Engine::Curve decelerationCurve = Engine::Curve::EaseInOut(0, 1, 1, 0);  // of the speed behind the finish line
     float rollingDamping = 1, engineBraking = 1;  // of the wheels' turning, with a foot on a pedal and without
-    Engine::Curve engineClimb = Engine::Curve::Line(0, 90, 1, 90);  // for a level of the engine: the slope on which it only crawls, in degrees
-    Engine::Curve tyreClimb = Engine::Curve::Line(0, 90, 1, 90);    // and for one of the tyres; the van needs both
+    Engine::Curve engineClimb = Engine::Curve::Line(0, 90, 1, 90);  // from the first engine to the best: the slope on which it only crawls, in degrees
+    Engine::Curve tyreClimb = Engine::Curve::Line(0, 90, 1, 90);    // and of the tyres; the van needs both
     DESCRIBE(VehicleMotor, motorSpeedMultiplier, accelerationSeconds, decelerationCurve, rollingDamping, engineBraking, engineClimb, tyreClimb)
 
     bool isAccelerating = false;  // the gas pedal is down

@@ -8,8 +8,7 @@
 namespace Larkspur::Shared {
 
 int VehicleData::GetValueAtLevel(UpgradeType upgradeType, int level) const {
-    const float share = static_cast<float>(level - 1) / static_cast<float>(Tiers * LevelsPerTier - 1);
-    const auto value = [share](int least, int most, const Engine::Curve& curve) {
+    const auto value = [share = ShareOf(level)](int least, int most, const Engine::Curve& curve) {
         const float part = Engine::Clamp01(curve.Evaluate(share));
         return static_cast<int>(std::ceil(static_cast<float>(least) + static_cast<float>(most - least) * part));
     };

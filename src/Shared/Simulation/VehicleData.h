@@ -20,7 +20,10 @@ struct VehicleData {
     DESCRIBE(VehicleData, Tiers, LevelsPerTier, EngineMin, EngineMax, EngineCurve, GripMin, GripMax, GripCurve, SuspensionMin, SuspensionMax,
              SuspensionCurve, HandlingMin, HandlingMax, HandlingCurve)
 
-    /// The part's value at a level from 1 up, rounded up. Throws std::out_of_range for a value that is no upgrade type.
+    int BestLevel() const { return Tiers * LevelsPerTier; }
+    /// Where a level from 1 up stands between the first, 0, and the best, 1: every curve over levels counts so.
+    float ShareOf(int level) const { return static_cast<float>(level - 1) / static_cast<float>(BestLevel() - 1); }
+    /// The part's value at a level, rounded up. Throws std::out_of_range for a value that is no upgrade type.
     int GetValueAtLevel(UpgradeType upgradeType, int level) const;
 };
 
