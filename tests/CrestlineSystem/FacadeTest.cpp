@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "CrestlineSystem/Facade/CrestlineFacade.h"
+#include "CrestlineSystem/Map/Obstacles/WaterArea.h"
 #include "Engine/Basics/Log.h"
 #include "Shared/Course/CourseFile.h"
 #include "TestTrack.h"
@@ -101,6 +104,23 @@ TEST_F(Facade, GoesOnAtARespawnPoint) {
     loop.Run(1);
     EXPECT_NEAR(van.GetPosition().x, -3, 0.1);
     EXPECT_TRUE(facade.Properties().IsVehicleOnGround());
+}
+
+/// Wheels, body, rack and parcels all fall in, within a moment.
+TEST_F(Facade, SplashesOnce) {
+    auto& facade = Start(R"("spine": [[50, 0], [55, -4], [75, -4], [80, 0], [160, 0]], "obstacles": [{ "type": "WaterArea", "at": [50, 80], "above": -2, "height": 4 }])");
+    facade.Actions().ReviveVehicle({65, 5, 0.97f}, 0).Forget();
+    const auto* water = facade.campaignSubsystem->Object().GetComponentInChildren<WaterSplash>(true);
+    ASSERT_TRUE(water);
+    std::set<AudioSource*> heard;
+    for (float time = 0; time < 2; time += 0.02f) {
+        loop.Step(0.02f);
+        for (auto* splash : water->Object().GetComponentsInChildren<AudioSource>()) {
+            if (splash->IsPlaying()) heard.insert(splash);
+        }
+    }
+    EXPECT_GT(water->Object().Children().size(), 3u);
+    EXPECT_EQ(heard.size(), 1u);
 }
 
 /// One drive in which everything happens that a run tells of. Whoever hears of it may leave at once, as a player does who has lost.

@@ -30,7 +30,8 @@ public:
     /// When off it neither moves nor touches anything, and casts go through. Switched on, it moves with the body above it.
     bool IsSimulated() const { return _isSimulated; }
     void SetSimulated(bool isSimulated);
-    /// Draws it between the last two steps instead of at the last one. All bodies that are joined should agree.
+    /// Draws it between the last two steps instead of at the last one; fixed updates still find its object where the body is. All bodies that
+    /// are joined should agree.
     void SetInterpolated(bool isInterpolated) { _isInterpolated = isInterpolated; }
 
     // ---- mass
