@@ -205,6 +205,18 @@ TEST_F(InterfaceTest, EveryPressIsReleased) {
     input->ReleasePointer(2);
     loop.Step(0.02f);
     EXPECT_EQ(heard, "+l+r-l-r");
+
+    // A foot that drums on the pedal while a frame takes long: the pedal is down as long as the foot is.
+    heard.clear();
+    input->PressPointer(1, At(50, 50));
+    loop.Step(0.02f);
+    input->ReleasePointer(1);
+    input->PressPointer(1, At(50, 50));
+    loop.Step(0.02f);
+    EXPECT_EQ(heard, "+l-l+l");
+    input->ReleasePointer(1);
+    loop.Step(0.02f);
+    EXPECT_EQ(heard, "+l-l+l-l");
 }
 
 TEST_F(InterfaceTest, SurvivesAFailingButton) {

@@ -81,14 +81,15 @@ void Interface::Arrange() {
 void Interface::OnFrameStart() {
     const auto& input = Input::Current();
     for (const auto& pointer : input.Pointers()) {
-        if (pointer.wasPressed) Press(pointer);
-        const auto grip = std::ranges::find(_grips, pointer.id, &Grip::id);
-        if (grip == _grips.end()) continue;
-        auto now = *grip;  // what it touches may come to us again
-        Move(now, pointer);
-        if (pointer.wasReleased) Release(now, pointer);
-        std::erase_if(_grips, [&](const Grip& each) { return each.id == now.id; });
-        if (!pointer.wasReleased) _grips.push_back(now);
+        if (pointer.wasPressed) {
+            if (auto before = TakeGrip(pointer.id)) Release(*before, pointer);  // it left and came again within one frame
+            Press(pointer);
+        }
+        auto grip = TakeGrip(pointer.id);
+        if (!grip) continue;
+        Move(*grip, pointer);
+        if (pointer.isHeld) _grips.push_back(*grip);
+        else Release(*grip, pointer);
     }
     if (input.Scrolled() != Vector2()) {
         if (const auto* mouse = input.FindPointer(Pointer::Mouse)) {
@@ -97,12 +98,20 @@ void Interface::OnFrameStart() {
     }
 }
 
+/// Out of the list, since what a finger touches may come to us again.
+std::optional<Interface::Grip> Interface::TakeGrip(std::int64_t id) {
+    const auto found = std::ranges::find(_grips, id, &Grip::id);
+    if (found == _grips.end()) return std::nullopt;
+    const auto grip = *found;
+    _grips.erase(found);
+    return grip;
+}
+
 void Interface::Press(const Pointer& pointer) {
     const auto [object, canvas] = TopAt(pointer.position);
     if (!object) return;
     const auto place = canvas->ToWorld(pointer.position);
     auto* pressed = FindTouchable(object, [](const Touchable& touchable) { return touchable.TakesPresses(); });
-    std::erase_if(_grips, [&](const Grip& grip) { return grip.id == pointer.id; });
     _grips.push_back({pointer.id, pointer.position, place, canvas, object, pressed, nullptr});
     if (pressed) Tell(*pressed, &Touchable::OnPress, {pointer.id, place, {}});
 }

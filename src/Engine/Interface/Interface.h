@@ -3,6 +3,8 @@
 //
 // A finger that comes down presses the topmost thing under it, or the first of that thing's parents that takes presses. If it moves
 // away, whatever takes drags has it from there on: a list scrolls although the finger started on one of its buttons.
+#include <optional>
+
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Canvas.h"
 
@@ -54,6 +56,7 @@ private:
         Ref<SceneObject> touched;
         Ref<Touchable> pressed, dragged;
     };
+    std::optional<Grip> TakeGrip(std::int64_t id);
     void Press(const Pointer& pointer);
     void Move(Grip& grip, const Pointer& pointer);
     void Release(Grip& grip, const Pointer& pointer);
