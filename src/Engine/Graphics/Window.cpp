@@ -143,7 +143,7 @@ bool Window::HasSlept() {
 
 void Window::OnFrameStart() {
     if (HasSlept() && (SDL_GetWindowFlags(_window) & SDL_WINDOW_INPUT_FOCUS) != 0) {  // no lock took the window, and yet the player was away
-        for (const bool hasFocus : {false, true}) MainLoop::Current().onFocusChanged.Raise(hasFocus);
+        for (const Uint8 change : {SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_FOCUS_GAINED}) TellOfFocus(change);
     }
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
