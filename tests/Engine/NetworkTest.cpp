@@ -2,10 +2,13 @@
 #include <openssl/ssl.h>
 #include <openssl/x509.h>
 
+#include <fstream>
+
 #include "Engine/Basics/Log.h"
 #include "Engine/Network/Http.h"
 #include "Engine/Network/OpenLink.h"
 #include "tests/LocalServer.h"
+#include "tests/TemporaryDataFolder.h"
 
 namespace Larkspur::Engine {
 namespace {
@@ -112,11 +115,34 @@ TEST_F(HttpTest, TrustsNoCertificateThatNobodyHasSigned) {
 TEST(OpenLink, OpensOnlyPagesAndMails) {
     const LogCapture log;
     LinkCapture links;
-    EXPECT_FALSE(OpenLink("file:///etc/passwd"));
-    EXPECT_FALSE(OpenLink("xdg-open --help"));
-    EXPECT_TRUE(OpenLink("https://larkspur.example/faq"));
-    EXPECT_TRUE(OpenLink(MailLink("help@larkspur.example", "Stuck & lost? 100 %")));
+    EXPECT_FALSE(OpenLink("file:///etc/passwd").GetResult());
+    EXPECT_FALSE(OpenLink("xdg-open --help").GetResult());
+    EXPECT_TRUE(OpenLink("https://larkspur.example/faq").GetResult());
+    EXPECT_TRUE(OpenLink(MailLink("help@larkspur.example", "Stuck & lost? 100 %")).GetResult());
     EXPECT_EQ(links.opened, (std::vector<std::string>{"https://larkspur.example/faq", "mailto:help@larkspur.example?subject=Stuck%20%26%20lost%3F%20100%20%25"}));
+}
+
+TEST(OpenLink, SaysWhetherAnythingHereOpensIt) {
+    const TemporaryDataFolder folder;
+    const std::string path = getenv("PATH");
+    setenv("PATH", (folder.path.string() + ":/bin").c_str(), 1);
+    const LogCapture log;
+    MainLoop loop;
+    const auto opens = [&](const char* opener) {
+        if (*opener != 0) {
+            std::ofstream(folder.path / "xdg-open") << "#!/bin/sh\n" << opener;
+            std::filesystem::permissions(folder.path / "xdg-open", std::filesystem::perms::owner_all);
+        }
+        const auto opening = OpenLink("https://larkspur.example/?a=1&b=$HOME;c d");
+        return RunUntil(loop, [&] { return opening.IsDone(); }) && opening.GetResult();
+    };
+    EXPECT_FALSE(opens(""));        // a device without any such program
+    EXPECT_FALSE(opens("exit 3"));  // none for mails
+    EXPECT_TRUE(opens("echo \"$# $1\" > \"${0%/*}/heard\""));
+    std::string heard;
+    std::getline(std::ifstream(folder.path / "heard"), heard);
+    EXPECT_EQ(heard, "1 https://larkspur.example/?a=1&b=$HOME;c d");
+    setenv("PATH", path.c_str(), 1);
 }
 
 }  // namespace

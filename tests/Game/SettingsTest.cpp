@@ -5,6 +5,7 @@
 #include "Engine/Network/OpenLink.h"
 #include "Presentation/UI/Home/HomeScreen.h"
 #include "Presentation/UI/MainLayout.h"
+#include "Presentation/UI/Modals/BaseModal.h"
 #include "Presentation/UI/Settings/SettingsScreen.h"
 #include "tests/Game/WholeGame.h"
 
@@ -99,10 +100,20 @@ TEST_F(SettingsTest, KeepsTheCountriesOpenUntilThePlayerGoesBack) {
 }
 
 TEST_F(SettingsTest, WritesToSupport) {
-    const LinkCapture links;
-    Tap(panel->emailSupportButton);
-    EXPECT_EQ(links.opened, std::vector<std::string>{"mailto:bramble@example.com?subject=Mr%20Bramble%20Larkspur%20In-App%20Support"});
+    {
+        const LinkCapture links;
+        Tap(panel->emailSupportButton);
+        EXPECT_EQ(links.opened, std::vector<std::string>{"mailto:bramble@example.com?subject=Mr%20Bramble%20Larkspur%20In-App%20Support"});
+    }
     EXPECT_FALSE(panel->moreGamesButton->Object().IsActive());  // there is no such page
+
+    const std::string path = getenv("PATH");
+    setenv("PATH", "/nowhere", 1);  // a device without a mail program
+    Tap(panel->emailSupportButton);
+    setenv("PATH", path.c_str(), 1);
+    const auto& dialog = *MvvmRepo::GetModal<GenericSmallModal>();
+    EXPECT_TRUE(dialog.IsShown());
+    EXPECT_NE(dialog.bodyText->Shown().find("bramble@example.com"), std::string::npos);
 }
 
 }  // namespace

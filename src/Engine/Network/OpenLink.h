@@ -3,10 +3,12 @@
 #include <string>
 #include <vector>
 
+#include "Engine/Tasks/Task.h"
+
 namespace Larkspur::Engine {
 
-/// Takes https:, http: and mailto: only. Tells the log and returns false for anything else, or when the device can't open it.
-bool OpenLink(const std::string& address);
+/// Takes https:, http: and mailto: only. Tells the log and returns false for anything else, or when the device has nothing that opens it.
+Task<bool> OpenLink(std::string address);
 
 /// A new mail with this subject.
 std::string MailLink(const std::string& receiver, const std::string& subject);

@@ -35,13 +35,7 @@ Task<> SettingsController::LoginAndroid() {
 Task<> SettingsController::LoginFacebook() { return Finished(); }
 
 void SettingsController::ShowRateUs() { Service<SettingsService>().RateUs(); }
-Task<> SettingsController::FacebookLike() {
-    OpenLink(Common::Settings::Get().gamePageAddress);
-    return Finished();
-}
-Task<> SettingsController::FacebookLikeMaker() {
-    OpenLink(Common::Settings::Get().makerPageAddress);
-    return Finished();
-}
+Task<> SettingsController::FacebookLike() { co_await OpenLink(Common::Settings::Get().gamePageAddress); }
+Task<> SettingsController::FacebookLikeMaker() { co_await OpenLink(Common::Settings::Get().makerPageAddress); }
 
 }  // namespace Larkspur::InterfaceAdapter

@@ -66,7 +66,7 @@ Task<> HomeScreen::CheckShowPopups() {
 Task<> HomeScreen::RecoverProgress() { co_await GetController<UserController>()->TryRecoverProgressFromCloud(); }
 
 Task<> HomeScreen::SuggestUpdate() {
-    const auto update = [link = Model.ViewUpdate.UpdateLink] { OpenLink(link); };
+    const auto update = [link = Model.ViewUpdate.UpdateLink] { OpenLink(link).Forget(); };
     if (Model.ViewUpdate.IsForceUpdateAvailable) {
         OneButtonWithAppVersionModalConfig config;
         config.IsClosable = false;
@@ -126,7 +126,7 @@ Task<> HomeScreen::ShowLoveBramblePopupIfNeeded() {
         request.OnConfirm = [] { GetController<SettingsController>()->ShowRateUs(); };
         co_await Propose<LoveBrambleYesModal>(std::move(request));
     } else {
-        request.OnConfirm = [] { OpenLink(MailLink(Common::Settings::Get().supportAddress, "Mr Bramble Larkspur Feedback")); };
+        request.OnConfirm = [] { OpenLink(MailLink(Common::Settings::Get().supportAddress, "Mr Bramble Larkspur Feedback")).Forget(); };
         co_await Propose<LoveBrambleNoModal>(std::move(request));
     }
 }

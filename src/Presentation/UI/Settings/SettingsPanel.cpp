@@ -42,11 +42,11 @@ void SettingsPanel::OnInitialize() {
     });
     on(emailSupportButton, [this] {
         Report(Events::Settings::EmailSupportPressed());
-        WriteToSupport();
+        WriteToSupport().Forget();
     });
     on(moreGamesButton, [this] {
         Report(Events::Settings::MoreGamesPressed());
-        OpenLink(Common::Settings::Get().moreGamesAddress);
+        OpenLink(Common::Settings::Get().moreGamesAddress).Forget();
     });
     on(androidLoginButton, [this] {
         Report(Events::Settings::GooglePlayGamesLoginPressed());
@@ -164,9 +164,9 @@ void SettingsPanel::ShowText(const char* title, const char* body) {
     ShowModal<GenericLargeModal>(DynamicModalConfig{{{}, texts(title), texts(body)}, {{texts("i_see"), {}, ButtonStyle::Ok}}});
 }
 
-void SettingsPanel::WriteToSupport() {
+Task<> SettingsPanel::WriteToSupport() {
     const auto& address = Common::Settings::Get().supportAddress;
-    if (OpenLink(MailLink(address, "Mr Bramble Larkspur In-App Support"))) return;
+    if (co_await OpenLink(MailLink(address, "Mr Bramble Larkspur In-App Support"))) co_return;
     const auto& texts = Texts::Get();
     ShowModal<GenericSmallModal>(DynamicModalConfig{{{}, texts("settings_no_mail"), texts("settings_no_mail_body", address)}, {{texts("i_see"), {}, ButtonStyle::Ok}}});
 }
