@@ -59,6 +59,15 @@ bool AsksForFullScreen(const SDL_Event& event) {
     return key.sym == SDLK_F11 || (key.sym == SDLK_RETURN && (key.mod & KMOD_ALT) != 0);
 }
 
+/// At most as large as the display leaves room for, in the same shape.
+SDL_Point SizeThatFits(int width, int height) {
+    constexpr int title = 40;  // about; it pushes the window down from the middle, so there has to be as much room below
+    SDL_Rect room{};
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0) return {width, height};
+    const int fitting = std::min({width, room.w, (room.h - 2 * title) * width / height});
+    return {fitting, fitting * height / width};
+}
+
 void OpenSideContext() {
     sideWindow = SDL_CreateWindow("", 0, 0, 1, 1, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
     if (sideWindow) sideContext = SDL_GL_CreateContext(sideWindow);
@@ -95,6 +104,7 @@ Window::Window(const std::string& title, int width, int height) {
     if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && (display == "offscreen" || display == "dummy" || display == "evdev")) {
         throw std::runtime_error("The game found no display.");
     }
+    const auto size = display == "offscreen" ? SDL_Point{width, height} : SizeThatFits(width, height);  // pictures may be larger than any display
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -108,7 +118,7 @@ Window::Window(const std::string& title, int width, int height) {
         if (isDrawnByProcessor && samples > 0) continue;
         SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
         SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
-        _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+        _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                                    SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         if (_window) _context = SDL_GL_CreateContext(_window);
         if (_context) break;

@@ -13,6 +13,7 @@ namespace Larkspur::Engine {
 
 class Window : public LoopSystem {
 public:
+    /// Smaller, in the same shape, where the display has no room for it.
     Window(const std::string& title, int width, int height);
     ~Window() override;
 
