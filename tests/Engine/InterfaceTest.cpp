@@ -253,7 +253,7 @@ TEST_F(InterfaceTest, ListsScrollAndSettle) {
             input->MovePointer(1, At(150, Lerp(from, to, static_cast<float>(step) / 10)));
             loop.Step(0.02f);
         }
-        loop.Run(0.3f);
+        loop.Run(0.5f);
         input->ReleasePointer(1);
         loop.Step(0.02f);
     };
@@ -282,6 +282,28 @@ TEST_F(InterfaceTest, ListsScrollAndSettle) {
         loop.Run(2);
     }
     EXPECT_EQ(heard, "start 1start 0start 1");
+}
+
+TEST_F(InterfaceTest, AFlickGlidesAsFarWhereFramesComeMoreOftenThanTouches) {
+    auto& view = *Add(R"({ "name": "List", "rect": { "left": 0, "top": 0, "width": 300, "height": 1000 }, "Image": {}, "ScrollView": { "content": "@Content" },
+                           "children": [{ "name": "Content", "rect": { "left": 0, "right": 0, "top": 0, "height": 9000 } }] })", sheet).GetComponent<ScrollView>();
+    const auto flick = [&](int framesASecond) {
+        constexpr int touches = 12, touchesASecond = 60;
+        const float frame = 1 / static_cast<float>(framesASecond);
+        view.SetNormalizedPosition({0, 1});
+        input->PressPointer(1, At(150, 900));
+        loop.Step(frame);
+        for (int step = 1, told = 0; told < touches; ++step) {
+            while (told < touches && step * touchesASecond / framesASecond > told) input->MovePointer(1, At(150, 900 - 30 * static_cast<float>(++told)));
+            loop.Step(frame);
+        }
+        input->ReleasePointer(1);
+        const float start = Get<Rectangle>("Content").AreaIn(*sheet).y;
+        loop.Run(4, frame);
+        return Get<Rectangle>("Content").AreaIn(*sheet).y - start;
+    };
+    const float usual = flick(60);
+    for (const int framesASecond : {30, 144, 240}) EXPECT_NEAR(flick(framesASecond) / usual, 1, 0.2f) << framesASecond;
 }
 
 TEST_F(InterfaceTest, SwitchesAndSlidersTellOfThePlayerOnly) {

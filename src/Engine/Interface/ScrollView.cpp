@@ -130,7 +130,7 @@ void ScrollView::OnLateUpdate() {
     const float seconds = Time().UnscaledFrameTime();
     if (!content || seconds <= 0) return;
     if (_isDragged) {  // a finger that rests before it leaves throws nothing
-        _speed = Lerp(_speed, std::exchange(_moved, {}) / seconds, 0.5f);
+        _speed = Lerp(_speed, std::exchange(_moved, {}) / seconds, ShareOf(20, seconds));  // fingers may be reported more rarely than frames come
         return;
     }
     if (_isSettling) {
