@@ -114,22 +114,24 @@ TEST_F(AudioTest, LowersTheMusicWhileSomebodySpeaks) {
 }
 
 TEST_F(AudioTest, PausesAndStopsWithoutACrack) {
-    source.clip = "driving/engine-loop";
-    source.loop = true;
-    source.Play();
-    Record(0.5f);
-    source.Pause();
-    EXPECT_FALSE(source.IsPlaying());
-    loop.Run(0.1f);
-    EXPECT_EQ(Loudness(0.5f), 0);
-    source.Resume();
     const auto steepest = [](const std::vector<Vector2>& samples) {
         float most = 0;
         for (std::size_t index = 1; index < samples.size(); ++index) most = std::max(most, std::abs(samples[index].x - samples[index - 1].x));
         return most;
     };
+    source.clip = "driving/engine-loop";
+    source.loop = true;
+    source.Play();
     const float usual = steepest(Record(0.5f));
-    output.TakeRecording();
+    source.Pause();
+    EXPECT_FALSE(source.IsPlaying());
+    EXPECT_LT(steepest(Record(0.1f)), usual * 1.5f);
+    EXPECT_EQ(Loudness(0.5f), 0);
+    source.volume = 0;  // as loud as it is now, and not as it was
+    source.Resume();
+    EXPECT_EQ(Loudness(0.5f), 0);
+    source.volume = 1;
+    loop.Run(0.5f);
     source.Object().SetActive(false);
     EXPECT_LT(steepest(Record(0.2f)), usual * 1.5f);
     EXPECT_EQ(Loudness(0.2f), 0);

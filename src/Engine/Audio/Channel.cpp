@@ -48,30 +48,38 @@ Channel::~Channel() {
 }
 
 void Channel::SetVolume(float volume) {
-    if (_stopTime == 0) alSourcef(_source, AL_GAIN, std::max(volume, 0.0f));
+    if (!_isStopping) alSourcef(_source, AL_GAIN, std::max(volume, 0.0f));
 }
 void Channel::SetPitch(float pitch) { alSourcef(_source, AL_PITCH, std::max(pitch, 0.01f)); }
 
 void Channel::Play() {
     _isPaused = false;
-    alSourcePlay(_source);
+    const int state = Number(_source, AL_SOURCE_STATE);
+    if (state == AL_INITIAL || state == AL_PAUSED) alSourcePlay(_source);  // one that still fades, or has ended meanwhile, would begin anew
 }
 
 void Channel::Pause() {
     _isPaused = true;
-    alSourcePause(_source);
+    FadeOut();
 }
 
 void Channel::Stop() {
-    SetVolume(0);
-    _stopTime = Time().Real();
+    _isStopping = true;
+    FadeOut();
+}
+
+void Channel::FadeOut() {
+    alSourcef(_source, AL_GAIN, 0);
+    _fadeStart = Time().Real();
 }
 
 bool Channel::GoOn() {
     constexpr double fadeTime = 0.05;
-    if (_stopTime > 0 && (_isPaused || Time().Real() > _stopTime + fadeTime)) return false;
+    const bool hasFaded = Time().Real() > _fadeStart + fadeTime;
+    if (_isStopping && hasFaded) return false;
+    if (_isPaused && hasFaded) alSourcePause(_source);
     if (_file) ReadOn();
-    if (_isPaused || Number(_source, AL_SOURCE_STATE) != AL_STOPPED) return true;
+    if (Number(_source, AL_SOURCE_STATE) != AL_STOPPED) return true;
     if (!_file || Number(_source, AL_BUFFERS_QUEUED) == 0) return false;
     alSourcePlay(_source);  // it has run dry while a frame took long
     return true;

@@ -21,9 +21,10 @@ public:
     void SetVolume(float volume);
     void SetPitch(float pitch);
     void Play();
+    // Both fade out within a few hundredths of a second, so that nothing cracks: neither now nor when it goes on.
     void Pause();
-    /// Fades out within a few hundredths of a second, so that it does not crack.
     void Stop();
+    bool IsPaused() const { return _isPaused; }
 
     /// Once a frame: reads on. False when it has nothing more to say.
     bool GoOn();
@@ -32,10 +33,11 @@ private:
     explicit Channel(bool isLooping);
     bool Fill(unsigned buffer);
     void ReadOn();
+    void FadeOut();
 
     unsigned _source = 0;
-    bool _isLooping, _isPaused = false;
-    double _stopTime = 0;  // real time; 0 while nobody stops it
+    bool _isLooping, _isPaused = false, _isStopping = false;
+    double _fadeStart = 0;  // real time
 
     std::unique_ptr<SoundFile> _file;  // of a long one
     std::vector<unsigned> _buffers, _freeBuffers;
