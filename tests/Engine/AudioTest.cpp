@@ -101,6 +101,12 @@ TEST_F(AudioTest, NeverClipsAndLimitsHowManySoundTogether) {
     const float one = Loudness(0.5f);
     play(10);
     EXPECT_NEAR(Loudness(0.5f) / one, MixerFile::Get().groups.at("Parcels").atOnce, 0.1f);
+
+    source.group = "Interface";
+    source.PlayOnce("ui/lucky-bramble-spin");  // the wheel whirrs on, however often its pegs click
+    for (int peg = 0; peg < 10; ++peg) source.PlayOnce("ui/reel-stop-sfx");
+    loop.Run(1);
+    EXPECT_GT(Loudness(0.5f), 0);
 }
 
 TEST_F(AudioTest, LowersTheMusicWhileSomebodySpeaks) {

@@ -71,7 +71,9 @@ AudioOutput::~AudioOutput() {
 void AudioOutput::OnFrameStart() {
     if (_target == Target::Recording) Record();
     std::erase_if(_playing, [](const Playing& playing) { return !playing.channel->GoOn(); });
-    mixer.Yield(Time().UnscaledFrameTime(), [&](const std::string& group) { return std::ranges::count(_playing, group, &Playing::group) > 0; });
+    mixer.Yield(Time().UnscaledFrameTime(), [&](const std::string& group) {
+        return std::ranges::any_of(_playing, [&](const Playing& playing) { return playing.group == group && !playing.channel->IsPaused(); });
+    });
 }
 
 void AudioOutput::Record() {
@@ -97,20 +99,22 @@ unsigned AudioOutput::BufferOf(const Sound& sound) {
 
 std::shared_ptr<Channel> AudioOutput::Open(const Sound& sound, bool isLooping, const Asset<MixerGroup>& group) {
     if (!_context) return nullptr;
-    if (!isLooping) MakeRoomIn(group);
+    if (!isLooping) MakeRoomIn(group, sound);
     auto channel = sound.seconds >= StreamedFrom ? std::make_shared<Channel>(std::make_unique<SoundFile>(sound.file), isLooping)
                                                  : std::make_shared<Channel>(BufferOf(sound), isLooping);
-    _playing.push_back({channel, isLooping ? "" : group.Name()});
+    _playing.push_back({channel, &sound, isLooping ? "" : group.Name()});
     return channel;
 }
 
-void AudioOutput::MakeRoomIn(const Asset<MixerGroup>& group) {
+/// The oldest of its own kind ends, or a wheel's clicks would take the place of its whirr.
+void AudioOutput::MakeRoomIn(const Asset<MixerGroup>& group, const Sound& sound) {
     if (!group || group->atOnce == 0) return;
     const auto isInGroup = [&](const Playing& playing) { return playing.group == group.Name(); };
     if (std::ranges::count_if(_playing, isInGroup) < group->atOnce) return;
-    auto& oldest = *std::ranges::find_if(_playing, isInGroup);
-    oldest.channel->Stop();
-    oldest.group.clear();
+    auto oldest = std::ranges::find_if(_playing, [&](const Playing& playing) { return isInGroup(playing) && playing.sound == &sound; });
+    if (oldest == _playing.end()) oldest = std::ranges::find_if(_playing, isInGroup);
+    oldest->channel->Stop();
+    oldest->group.clear();
 }
 
 }  // namespace Larkspur::Engine

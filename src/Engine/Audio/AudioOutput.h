@@ -36,12 +36,13 @@ public:
 private:
     struct Playing {
         std::shared_ptr<Channel> channel;
+        const Sound* sound;
         std::string group;  // none for a loop: those do not count
     };
     void OpenSpeakers();
     void OpenRecording();
     unsigned BufferOf(const Sound& sound);
-    void MakeRoomIn(const Asset<MixerGroup>& group);
+    void MakeRoomIn(const Asset<MixerGroup>& group, const Sound& sound);
     void Record();
 
     ALCdevice_struct* _device = nullptr;
