@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Common/Utilities/ComponentList.h"
+#include "Engine/Audio/AudioOutput.h"
 #include "Engine/Basics/Log.h"
 #include "Engine/ComponentList.h"
 #include "Engine/Scenes/MainLoop.h"
@@ -25,6 +26,7 @@ protected:
 };
 
 TEST_F(AudioPlayerTest, ChangesMusicWithoutEverLosingItsVolume) {
+    loop.time.scale = 0;  // as while a lesson is read
     const float authored = music.volume;
     player.PlayIntroMusic();
     loop.Run(2.5f);
@@ -74,6 +76,15 @@ TEST_F(AudioPlayerTest, MakesRoomForPhrases) {
     loop.Run(10);
     EXPECT_EQ(music.clip.Name(), "music/gameplay-normal");
     EXPECT_TRUE(music.IsPlaying());
+}
+
+TEST_F(AudioPlayerTest, IsMutedFromTheFirstNoteOn) {
+    const auto& mixer = loop.Add<AudioOutput>(AudioOutput::Target::Recording).mixer;
+    player.SetMusicMuted(true);
+    EXPECT_EQ(mixer.VolumeOf("Music"), 0);
+    player.PlayIntroMusic();
+    player.SetMusicMuted(false);
+    EXPECT_EQ(mixer.VolumeOf("Music"), 0);  // from now on it fades
 }
 
 TEST_F(AudioPlayerTest, SurvivesScenesAndKnowsEverySound) {

@@ -33,7 +33,7 @@ void AudioPlayer::PlayMusic(MusicType type) {
     _musicVolume = SoundDatabase::Get().GetVolume(type);
     if (wasInterrupted) {
         musicAudioSource->Resume();
-        FadeIn(Clock::Unscaled).Forget();  // the game may stand still behind the card of a lost run
+        FadeIn().Forget();
     } else if (useFade) {
         CrossFade(clip).Forget();
     } else {
@@ -78,19 +78,18 @@ void AudioPlayer::StartMusic(const Asset<Sound>& clip) {
 Task<> AudioPlayer::CrossFade(Asset<Sound> clip) {
     const int fade = ++_fade;
     const float from = musicAudioSource->volume;
-    for (float time = 0; time < fadeTime && musicAudioSource->IsPlaying(); time += Time().FrameTime()) {
+    for (float time = 0; time < fadeTime && musicAudioSource->IsPlaying(); time += Time().UnscaledFrameTime()) {
         musicAudioSource->volume = std::max(Lerp(from, 0.0f, time / fadeTime), silence);
         co_await NextFrame();
         if (fade != _fade) co_return;
     }
     StartMusic(clip);
-    co_await FadeIn(Clock::Scaled);
+    co_await FadeIn();
 }
 
-Task<> AudioPlayer::FadeIn(Clock clock) {
+Task<> AudioPlayer::FadeIn() {
     const int fade = ++_fade;
-    const double start = Time().At(clock);
-    for (float time = 0; time < fadeTime; time = static_cast<float>(Time().At(clock) - start)) {
+    for (float time = 0; time < fadeTime; time += Time().UnscaledFrameTime()) {
         musicAudioSource->volume = Lerp(silence, _musicVolume, time / fadeTime);
         co_await NextFrame();
         if (fade != _fade) co_return;
@@ -120,7 +119,7 @@ void AudioPlayer::SetSfxMuted(bool isMuted) {
 
 void AudioPlayer::ApplyMuteState() const {
     const char* snapshot = _isMusicMuted && _isSfxMuted ? "AllMuted" : _isMusicMuted ? "MusicMuted" : _isSfxMuted ? "SfxMuted" : "Normal";
-    Asset<MixerSnapshot>(snapshot)->TransitionTo(1);
+    Asset<MixerSnapshot>(snapshot)->TransitionTo(musicAudioSource->clip ? 1 : 0);  // what was saved counts before the first note
 }
 
 }  // namespace Larkspur::Common

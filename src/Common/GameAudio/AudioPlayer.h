@@ -4,7 +4,6 @@
 #include "Common/GameAudio/SoundDatabase.h"
 #include "Engine/Audio/AudioSource.h"
 #include "Engine/Tasks/Task.h"
-#include "Engine/Time/GameTime.h"
 
 namespace Larkspur::Common {
 
@@ -14,7 +13,7 @@ public:
 
     Engine::Ref<Engine::AudioSource> musicAudioSource, phraseAudioSource, sfxAudioSource, heroAudioSource;
     bool useFade = true;
-    float fadeTime = 1;  // of each half of a change of music, in game time
+    float fadeTime = 1;  // of each half of a change of music; also while the game stands still
     DESCRIBE(AudioPlayer, musicAudioSource, phraseAudioSource, sfxAudioSource, heroAudioSource, useFade, fadeTime)
 
     // ---- music: one piece at a time, the last one asked for
@@ -45,7 +44,7 @@ private:
     void PlayEffect(const Engine::Asset<Engine::Sound>& clip, float pitch);
     void StartMusic(const Engine::Asset<Engine::Sound>& clip);
     Engine::Task<> CrossFade(Engine::Asset<Engine::Sound> clip);
-    Engine::Task<> FadeIn(Engine::Clock clock);
+    Engine::Task<> FadeIn();
     Engine::Task<> GoOnAfterPhrase(MusicType next);
     void ApplyMuteState() const;
 
