@@ -1,5 +1,6 @@
 #include "CrestlineSystem/Map/MapItems/CoinPoint.h"
 
+#include "Common/GameAudio/SoundDatabase.h"
 #include "CrestlineSystem/Map/MapItems/SurfaceDetector.h"
 #include "Engine/Physics/Colliders.h"
 #include "Engine/Time/GameTime.h"
@@ -29,7 +30,16 @@ void CoinPoint::OnTriggerEnter(Engine::Collider& other) {
     _time = 0;
     _heightWhenTaken = sprite->Object().LocalPosition().y;
     Object().GetComponent<Engine::Collider>()->SetEnabled(false);
-    onTaken.Raise();
+    PlaySound();
+}
+
+void CoinPoint::PlaySound() {
+    constexpr double pause = 1;
+    const double now = Engine::Time().Scaled();
+    nextCoinPitch = now - lastCoinTime >= pause ? 1 : std::min(nextCoinPitch + 0.05f, 2.0f);
+    lastCoinTime = now;
+    audioPlayer->pitch = nextCoinPitch;
+    audioPlayer->PlayOnce(Common::SoundDatabase::Get().GetClip(Common::GamePlaySoundType::CoinCollect));
 }
 
 void CoinPoint::OnUpdate() {
@@ -45,20 +55,8 @@ void CoinPoint::OnUpdate() {
 std::optional<Vector3> MapCoinPointGenerator::FindPosition(const Vector3& place) const { return SurfaceDetector::GetCorrectPosition(place.x); }
 
 void MapCoinPointGenerator::Prepare(CoinPoint& coin, const Vector3&) {
-    coin.onTaken.Clear();
-    coin.onTaken.Subscribe(*this, &MapCoinPointGenerator::PlayCoinSound);
     coin.onCollisionEntered.Clear();
     coin.onCollisionEntered.Subscribe(*this, &MapCoinPointGenerator::OnCoinCollected);
-}
-
-void MapCoinPointGenerator::PlayCoinSound() {
-    constexpr double pause = 1;
-    const double now = Engine::Time().Scaled();
-    nextCoinPitch = now - lastCoinTime >= pause ? 1 : std::min(nextCoinPitch + 0.05f, 2.0f);
-    lastCoinTime = now;
-    if (!audioPlayer) return;
-    audioPlayer->pitch = nextCoinPitch;
-    audioPlayer->Play();
 }
 
 void MapCoinPointGenerator::OnCoinCollected(CoinPoint& coin) {

@@ -11,10 +11,9 @@ namespace Larkspur::CrestlineSystem {
 class CoinPoint : public Engine::Component, public Engine::ContactListener {
 public:
     Engine::Ref<Engine::SpriteRenderer> sprite;
-    DESCRIBE(CoinPoint, sprite)
+    Engine::Ref<Engine::AudioSource> audioPlayer;  // each coin has its own, and rings out at its own pitch
+    DESCRIBE(CoinPoint, sprite, audioPlayer)
 
-    /// The van has touched it.
-    Engine::Event<> onTaken;
     /// It has faded.
     Engine::Event<CoinPoint&> onCollisionEntered;
 
@@ -23,6 +22,8 @@ public:
     void OnTriggerEnter(Engine::Collider& other) override;
 
 private:
+    void PlaySound();
+
     float _time = 0;  // since it was placed, or taken
     float _heightWhenTaken = 0;
     bool _isTaken = false;
@@ -30,8 +31,7 @@ private:
 
 class MapCoinPointGenerator : public MapPointGenerator<CoinPoint, Engine::Vector3> {
 public:
-    Engine::Ref<Engine::AudioSource> audioPlayer;
-    DESCRIBE_DERIVED(MapCoinPointGenerator, MapPointGenerator, audioPlayer)
+    DESCRIBE_DERIVED(MapCoinPointGenerator, MapPointGenerator)
 
     Engine::Event<> onCoinCollected;
 
@@ -40,7 +40,6 @@ protected:
     void Prepare(CoinPoint& coin, const Engine::Vector3& place) override;
 
 private:
-    void PlayCoinSound();
     void OnCoinCollected(CoinPoint& coin);
 };
 
