@@ -69,8 +69,13 @@ TEST_P(BoosterEnd, EndsWithARestart) {
     for (const float seconds : {0.3f, 1.5f, 3.0f}) {
         Activate();
         track.loop.Run(seconds);
+        const auto sounds = track.subsystem->BoosterLauncher().Sounds();
+        for (auto* sound : sounds) sound->Pause();  // as behind the card that offers it
         track.subsystem->ResetVehicle();
-        track.loop.Run(2);
+        for (auto* sound : sounds) sound->Resume();
+        track.loop.Run(0.5f);
+        EXPECT_TRUE(std::ranges::none_of(sounds, &AudioSource::IsPlaying)) << seconds;
+        track.loop.Run(1.5f);
         ExpectNormalVan();
         track.subsystem->ResetVehicle();
         track.loop.Run(2);

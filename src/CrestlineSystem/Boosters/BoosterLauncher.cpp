@@ -42,7 +42,7 @@ bool BoosterLauncher::ActivateBooster(BoosterType boosterType) {
 }
 
 Engine::Task<> BoosterLauncher::Say(Engine::Asset<Engine::Sound> line) {
-    co_await Engine::Delay(0.6);
+    co_await Engine::Delay(0.6, _talk.Token());
     audioPlayer->PlayOnce(line);
 }
 
@@ -77,8 +77,16 @@ void BoosterLauncher::DropEndedOne() {
     onBoosterReady.Raise(type);
 }
 
+std::vector<Engine::AudioSource*> BoosterLauncher::Sounds() const {
+    auto sounds = Object().GetComponentsInChildren<Engine::AudioSource>();
+    std::ranges::copy(jumpGlide->parachute.object->GetComponentsInChildren<Engine::AudioSource>(), std::back_inserter(sounds));
+    return sounds;
+}
+
 void BoosterLauncher::Restart() {
+    std::exchange(_talk, {}).Cancel();
     for (const auto& running : std::exchange(_activeBoosters, {})) running.booster->Reset();
+    for (auto* sound : Sounds()) sound->Stop();  // one that pauses would go on with the next try
 }
 
 }  // namespace Larkspur::CrestlineSystem

@@ -25,6 +25,8 @@ public:
     bool ActivateBooster(Shared::BoosterType boosterType);
     /// Ends all of them at once, without a word.
     void Restart();
+    /// All that is heard of them, with the parachute, which hangs on the van.
+    std::vector<Engine::AudioSource*> Sounds() const;
 
     /// May come several times for one run of a booster: again and again while the van is still in the air.
     Engine::Event<Shared::BoosterType> onBoosterFinished;
@@ -50,6 +52,7 @@ private:
     void DropEndedOne();
 
     std::vector<Running> _activeBoosters;
+    Engine::CancellationSource _talk;
 };
 
 }  // namespace Larkspur::CrestlineSystem

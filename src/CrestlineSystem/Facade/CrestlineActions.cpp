@@ -16,12 +16,12 @@ Engine::Task<> CrestlineActions::ReviveVehicle(Engine::Vector3 position, float t
 
 void CrestlineActions::PauseTimer() const {
     _timer.PauseTimer();
-    for (auto* sounds : _vehicle.BoosterLauncher().Object().GetComponentsInChildren<Engine::AudioSource>()) sounds->Pause();
+    for (auto* sound : _vehicle.BoosterLauncher().Sounds()) sound->Pause();
 }
 
 void CrestlineActions::ResumeTimer() const {
     _timer.ResumeTimer();
-    for (auto* sounds : _vehicle.BoosterLauncher().Object().GetComponentsInChildren<Engine::AudioSource>()) sounds->Resume();
+    for (auto* sound : _vehicle.BoosterLauncher().Sounds()) sound->Resume();
 }
 
 void CrestlineActions::Restart() const {
