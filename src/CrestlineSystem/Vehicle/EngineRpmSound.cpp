@@ -74,7 +74,6 @@ void EngineRpmSound::ManagedUpdate() {
         _rpm = Clamp01(_rpm + (_isAccelerating ? rpmRiseRate : rpmDropRate) * Time().FrameTime());
         ShiftGears();
     }
-    UpdatePitch();
     onVehicleRpmCalculated.Raise(_rpm);
 }
 
@@ -111,7 +110,7 @@ void EngineRpmSound::SetGear(int gear) {
     _currentGear = gear;
 }
 
-void EngineRpmSound::UpdatePitch() {
+void EngineRpmSound::OnUpdate() {
     if (gearInfo.empty()) return;
     const auto& gear = gearInfo[static_cast<std::size_t>(_currentGear)];
     constexpr float throbs = 4, depth = 0.12f;  // a second, and how far

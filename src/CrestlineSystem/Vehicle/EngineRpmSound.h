@@ -42,6 +42,7 @@ public:
 
     int UpdateInterval() const override { return 3; }
     void ManagedUpdate() override;
+    void OnUpdate() override;  // the pitch follows in every frame, or it would jump
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
@@ -49,7 +50,6 @@ public:
 private:
     void ShiftGears();
     void SetGear(int gear);
-    void UpdatePitch();
     void PressGas(bool isAccelerating);
 
     float _volume = 1, _idleVolume = 1;  // as authored
