@@ -6,7 +6,7 @@ import math
 
 import cast, folk, van
 import parcels
-from drawings import haze, use
+from drawings import haze, measure, use
 from festive import booth
 from outcomes import snail
 from palette import *
@@ -19,7 +19,14 @@ CORNERS = [(210, 44), (1710, 44), (1710, 844), (210, 844)]
 JOKE = 2.4                      # seconds
 
 
-def film(name, scene, pieces): return Panel(name, CORNERS, scene, pieces, (0, 900))
+def film(name, scene, pieces):
+    """nothing on it ever leaves the screen; what comes from beyond its edge comes whole"""
+    for piece in pieces:
+        (x, y, w, h), (right, up) = measure().box(piece.art), piece.come
+        isBeyond = x+w+right <= 0 or x+right >= W or y+h-up <= 0 or y-up >= H
+        piece.cut = True
+        if isBeyond: piece.enter = 'arrive'
+    return Panel(name, CORNERS, scene, pieces, (0, 900), 'screen')
 
 
 def awning(w, c, cs, n=9, h=52):
@@ -63,10 +70,10 @@ def umbrellas():
     return film('umbrellas', b, shadows((1030, 706, 80), at=.1)+[
         Piece('shop', group(shop, t=place(420, 690)), (420, 690), 'pop', at=0),
         Piece('seller', use('leek', 690, 706, 1.25), (690, 706), come=(-160, 0), at=.4, idle=dict(turn=2, every=1.4)),
-        Piece('buyer', group(umbrella(TEAL, TEAL_S), t='translate(1076,560) scale(1.1)')+use('acorn', 1030, 706, 1.25), (1030, 706), come=(560, 0), at=.7, idle=dict(turn=2, every=1)),
-        Piece('granny', group(flying, t=place(880, 360, 12, 1.15)), (900, 200), come=(-900, -260), at=JOKE, idle=dict(turn=7, every=1.6)),
-        Piece('pip', group(pip, t=place(1270, 300, -14, 1)), (1270, 210), come=(-1100, -300), at=JOKE+.5, idle=dict(turn=9, every=1.3)),
-        Piece('front', meadow_corner(W, H, 6), (W/2, H), come=(0, -60), at=0, cut=True)])
+        Piece('buyer', group(umbrella(TEAL, TEAL_S), t='translate(1076,560) scale(1.1)')+use('acorn', 1030, 706, 1.25), (1030, 706), come=(620, 0), at=.7, idle=dict(turn=2, every=1)),
+        Piece('granny', group(flying, t=place(836, 408, 12, 1)), (856, 250), come=(-1160, -260), at=JOKE, idle=dict(turn=7, every=1.6)),
+        Piece('pip', group(pip, t=place(1270, 300, -14, 1)), (1270, 210), come=(-1340, -300), at=JOKE+.5, idle=dict(turn=9, every=1.3)),
+        Piece('front', meadow_corner(W, H, 6), (W/2, H), come=(0, -60), at=0)])
 
 
 def alarm():
@@ -86,11 +93,11 @@ def alarm():
     awake = lambda art, x, y, s, r=0: group(art, t=place(x, y, r, s))
     return film('alarm', wall, [
         Piece('bed', shadow(760, 706, 380, 18, .8)+group(bed, t=place(780, 700)), (780, 700), at=0, idle=dict(turn=.6, every=3)),
-        Piece('clock', group(clock, t=place(300, 706)), (300, 700), come=(-420, 0), at=.3, idle=dict(turn=8, every=.12)),
+        Piece('clock', group(clock, t=place(300, 706)), (300, 700), come=(-440, 0), at=.3, idle=dict(turn=8, every=.12)),
         Piece('noise', dashes(300, 596, 168, 214, 13, -170, -10, MUSTARD_L, 10), (300, 596), 'pop', at=1),
-        Piece('goat', clip('M1130,60H1366V356H1130Z', awake(use('goat'), 1240, 396, 1.5)), (1240, 356), come=(0, -260), at=JOKE, idle=dict(turn=3, every=.3)),
+        Piece('goat', clip('M1130,60H1366V356H1130Z', awake(use('goat'), 1240, 396, 1.5)), (1240, 356), 'pop', at=JOKE, idle=dict(turn=3, every=.3)),
         Piece('moppets', awake(use('moppet-rosa'), 1190, 716, 1.35)+awake(use('moppet-dusk'), 1330, 726, 1.3), (1260, 716), come=(420, 0), at=JOKE+.2, idle=dict(move=(0, 14), every=.3)),
-        Piece('clerk', clip('M210,60H446V356H210Z', awake(cast.clerk('stern'), 330, 416, 1.5)), (330, 356), come=(0, -260), at=JOKE+.4, idle=dict(turn=3, every=.3))])
+        Piece('clerk', clip('M210,60H446V356H210Z', awake(cast.clerk('stern'), 330, 416, 1.5)), (330, 356), 'pop', at=JOKE+.4, idle=dict(turn=3, every=.3))])
 
 
 def burr_glue():
@@ -109,9 +116,9 @@ def burr_glue():
         Piece('van', hung, (870, 118), come=(0, 800), at=.4, idle=dict(turn=2.5, every=1.4)),
         Piece('pot', group(pot, t=place(300, 712, 0, 1.6)), (300, 712), 'pop', at=.2),
         Piece('seller', use('burdock', 1360, 712, 1.4), (1360, 712), come=(360, 0), at=.6, idle=dict(turn=2, every=1.3)),
-        Piece('goat', group(use('goat'), t=place(548, 400, -90, 1.4)), (548, 400), come=(-420, 60), at=JOKE, idle=dict(turn=4, every=.5)),
+        Piece('goat', group(use('goat'), t=place(548, 400, -90, 1.4)), (548, 400), come=(-560, 60), at=JOKE, idle=dict(turn=4, every=.5)),
         Piece('birds', group(stuck, t=place(700, 72, 0, 1.1)), (740, 72), come=(-300, 300), at=JOKE+.5, idle=dict(turn=3, every=.4)),
-        Piece('front', meadow_corner(W, H, 9), (W/2, H), come=(0, -60), at=0, cut=True)])
+        Piece('front', meadow_corner(W, H, 9), (W/2, H), come=(0, -60), at=0)])
 
 
 def shorn_sheep():
@@ -145,7 +152,7 @@ def woollen_wheels():
         Piece('wool', ball(1020, 750, MUSTARD, MUSTARD_S, MUSTARD_L, 1.3)+ball(1100, 764, PLUM_XL, PLUM_L, '#C9B2CE', 1), (1060, 760), 'pop', at=.6),
         Piece('sheep', group(shorn_sheep(), t=place(1260, 714, 0, 1.25)), (1260, 712), come=(560, 0), at=JOKE, idle=dict(turn=2, every=.14)),
         Piece('shiver', wobble(1240, 640, 128, 160, 205, '#FFFDF4', 8)+wobble(1290, 640, 118, -30, 20, '#FFFDF4', 8), (1260, 640), 'pop', at=JOKE+.7),
-        Piece('front', meadow_corner(W, H, 11), (W/2, H), come=(0, -60), at=0, cut=True)])
+        Piece('front', meadow_corner(W, H, 11), (W/2, H), come=(0, -60), at=0)])
 
 
 def snail_express():
@@ -160,9 +167,9 @@ def snail_express():
     return film('snail-express', b, shadows((400, 712, 170), at=.2)+shadows((1090, 712, 60), at=JOKE)+[
         Piece('snail', group(racer, t=place(400, 708)), (400, 708), come=(-700, 0), at=.1, idle=dict(move=(10, 0), every=1.6)),
         Piece('speed', ''.join(stroke(f'M{x},{y}h{w}', '#FFFDF4', 9) for x, y, w in ((120, 600, 90), (96, 640, 70), (130, 680, 80))), (160, 640), 'fade', at=.8),
-        *[Piece('sheet', sheet(TOMATO), (x, y), 'slide', (-30, 260), round(.7+.28*k, 2), dict(turn=8, every=1.3+.1*k), turn=t, scale=s, shared=True) for k, (x, y, t, s) in enumerate(spots)],
+        *[Piece('sheet', sheet(TOMATO), (x, y), 'slide', (-30, 300), round(.7+.28*k, 2), dict(turn=8, every=1.3+.1*k), turn=t, scale=s, shared=True) for k, (x, y, t, s) in enumerate(spots)],
         Piece('pip', group(old, t=place(1080, 712, 0, 1.7)), (1080, 712), 'pop', at=JOKE, idle=dict(turn=2, every=2)),
-        Piece('front', meadow_corner(W, H, 15), (W/2, H), come=(0, -60), at=0, cut=True)])
+        Piece('front', meadow_corner(W, H, 15), (W/2, H), come=(0, -60), at=0)])
 
 
 def calming_tea():
@@ -175,11 +182,11 @@ def calming_tea():
     z = stroke('M-16,-18H16L-16,18H16', PLUM_XL, 10)
     return film('calming-tea', b, shadows((830, 708, 220), (330, 716, 80), at=.2)+[
         Piece('van', group(van.vehicle(group(calm, t='translate(-36,-301) scale(.9)'), 10, face='face-asleep'), t=place(830, 704, 0, 1.08)), (830, 704), come=(-1200, 0), at=.1, idle=dict(move=(0, 8), every=1.8)),
-        Piece('seller', use('tulip', 330, 716, 1.5), (330, 716), come=(-420, 0), at=.4, idle=dict(turn=2, every=1.5)),
+        Piece('seller', use('tulip', 330, 716, 1.5), (330, 716), come=(-430, 0), at=.4, idle=dict(turn=2, every=1.5)),
         Piece('cup', group(cup+steam, t=place(486, 560, -6, 1.3)), (486, 560), 'pop', at=.9, idle=dict(turn=4, every=1.4)),
         *scattered('sleep', z, ((970, 250, 8, 1), (1030, 180, -6, 1.3), (1110, 120, 10, 1.6)), 1.3, 'pop', idle=dict(move=(8, 12), every=1.8)),
-        Piece('snail', snail(1230, 712, 2, load=use('parcel-cube', -4, -56, .6)), (1230, 712), come=(-980, 0), at=JOKE, idle=dict(move=(10, 0), every=1.4)),
-        Piece('front', meadow_corner(W, H, 19), (W/2, H), come=(0, -60), at=0, cut=True)])
+        Piece('snail', snail(1230, 712, 2, load=use('parcel-cube', -4, -56, .6)), (1230, 712), come=(-1360, 0), at=JOKE, idle=dict(move=(10, 0), every=1.4)),
+        Piece('front', meadow_corner(W, H, 19), (W/2, H), come=(0, -60), at=0)])
 
 
 def pea_shooter():
@@ -190,14 +197,14 @@ def pea_shooter():
     gun += use('wheel', -20, -54, 1)+use('wheel-light', -20, -54, 1)+stroke('M-118,-112L-176,-4', WOOD, 17)
     hole = path(smooth([(-46, -6), (-34, -40), (0, -30), (30, -48), (44, -8), (56, 26), (16, 32), (-8, 50), (-40, 30)]), '#5C4561')
     return film('pea-shooter', b, shadows((500, 712, 60), at=.2)+shadows((1080, 716, 70), at=JOKE+.3)+[
-        Piece('gun', group(gun, t=place(290, 712, 0, 1.25)), (290, 712), come=(-560, 0), at=0, idle=dict(turn=2, every=.5)),
+        Piece('gun', group(gun, t=place(290, 712, 0, 1.25)), (290, 712), come=(-570, 0), at=0, idle=dict(turn=2, every=.5)),
         Piece('pip', use('pip', 500, 716, 1.45), (500, 716), 'pop', at=.4, idle=dict(move=(0, 14), every=.5)),
         Piece('arc', dots('M560,350C760,130 1010,130 1190,330', 22, 5), (860, 200), 'pop', at=1.2),
         Piece('bang', dashes(552, 372, 40, 96, 7, -100, 30, MUSTARD_L, 12), (552, 372), 'pop', at=1),
-        Piece('hole', group(hole, t=place(1272, 352, 0, 1.15)), (1272, 352), 'pop', at=JOKE-.2, cut=True),
+        Piece('hole', group(hole, t=place(1272, 352, 0, 1.15)), (1272, 352), 'pop', at=JOKE-.2),
         Piece('parcel', group(parcels.with_face('cube', 'happy'), t=place(1272, 388, 14, .9)), (1272, 350), come=(-700, 100), at=JOKE-.5, idle=dict(turn=6, every=.4)),
         Piece('professor', use('acorn', 1080, 720, 1.5), (1080, 720), come=(0, -500), at=JOKE+.3, idle=dict(turn=3, every=.3)),
-        Piece('front', meadow_corner(W, H, 23), (W/2, H), come=(0, -60), at=0, cut=True)])
+        Piece('front', meadow_corner(W, H, 23), (W/2, H), come=(0, -60), at=0)])
 
 
 def winter_ice():
@@ -214,10 +221,10 @@ def winter_ice():
     return film('winter-ice', b, shadows((980, 728, 180), at=.2)+[
         Piece('shop', group(shop, t=place(330, 700, 0, 1.1)), (330, 700), 'pop', at=0),
         Piece('seller', use('snowdrop', 640, 716, 1.16), (640, 716), come=(-300, 0), at=.4, idle=dict(turn=2, every=1.5)),
-        Piece('hero', group(man, t=place(980, 724, 0, 1.3)), (980, 724), come=(620, 0), at=.6),
+        Piece('hero', group(man, t=place(980, 724, 0, 1.3)), (980, 724), come=(640, 0), at=.6),
         Piece('cone', cone(1100, 480, PINK, 2), (1100, 520), 'pop', at=1.3),
         Piece('ice', group(frozen+ice, t=place(980, 724)), (980, 724), 'pop', at=JOKE),
-        Piece('bird', group(use('toucan', 0, 0, 1.2), t=place(1010, 346)), (1010, 346), come=(400, 200), at=JOKE+.6, idle=dict(turn=4, every=.8))])
+        Piece('bird', group(use('toucan', 0, 0, 1.2), t=place(1010, 346)), (1010, 346), come=(540, 200), at=JOKE+.6, idle=dict(turn=4, every=.8))])
 
 
 FILMS = umbrellas, alarm, burr_glue, woollen_wheels, snail_express, calming_tea, pea_shooter, winter_ice

@@ -19,7 +19,7 @@ constexpr float paperSlide = 0.55f, pieceSlide = 0.5f, popping = 0.35f, fading =
 
 }  // namespace
 
-DEFINE_ENUM(StoryEntrance, slide, pop, fade)
+DEFINE_ENUM(StoryEntrance, slide, arrive, pop, fade)
 
 /// A line of panels.json.
 struct StoryPiece {
@@ -93,13 +93,14 @@ void StoryPiece::Draw(Painter& painter, const Matrix& panel, float time) const {
     Vector2 way{x, y};
     float angle = turn, size = scale, alpha = 1, rest = time;
     if (at) {
-        const float seconds = enter == StoryEntrance::slide ? pieceSlide : enter == StoryEntrance::pop ? popping : fading;
+        const bool isSliding = enter == StoryEntrance::slide || enter == StoryEntrance::arrive;
+        const float seconds = isSliding ? pieceSlide : enter == StoryEntrance::pop ? popping : fading;
         const float share = Clamp01((time - *at) / seconds);
         if (share == 0) return;
         rest = time - *at - seconds;
-        if (enter == StoryEntrance::slide) way = way + from * (1 - Evaluate(Ease::CubicOut, share));
+        if (isSliding) way = way + from * (1 - Evaluate(Ease::CubicOut, share));
         if (enter == StoryEntrance::pop) size *= Evaluate(Ease::BackOut, share);
-        else alpha = Clamp01((time - *at) / fading);
+        if (enter == StoryEntrance::slide || enter == StoryEntrance::fade) alpha = Clamp01((time - *at) / fading);
     }
     if (rest > 0) {
         const float turns = rest / idle.every * 2 * std::numbers::pi_v<float>;
