@@ -44,7 +44,7 @@ Engine::Task<> Startup::ShowFirstScreen() const {
     co_await TellOfUnreadableSave();
     co_await Engine::WaitUntil([] { return !Engine::ArtPage::IsLoadingAhead(); });  // or its first picture would hold up the game
     _router->ShowDefaultScreen();
-    co_await Engine::WaitUntil([screen = Engine::Ref(_router->Current())] { return screen->Object().IsActive(); });
+    co_await Engine::WaitUntil([screen = Engine::Ref(_router->Current())] { return screen->HasAppeared() || !screen->IsShown(); });
     co_await Engine::WaitUntil([] { return !IsStartingLevel() || Common::MvvmRepo::GetModal<UI::LoadingModal>()->CanBeTouched(); });
 }
 
@@ -54,10 +54,8 @@ Engine::Task<> Startup::TellOfUnreadableSave() {
     const auto user = co_await InterfaceAdapter::AppServices::Get<Application::UserService>()->FetchUserData();
     if (folder.empty() || user->Progress.GameLevel > 0) co_return;
     const auto& texts = Engine::Texts::Get();
-    const auto dialog = Common::MvvmRepo::GetModal<UI::GenericErrorModal>();
-    dialog->SetShowOnTopOfEverything(true);  // the splash still covers everything
-    co_await dialog->InternalShow(UI::DynamicModalConfig{{{}, texts("save_unreadable"), texts("save_unreadable_body", folder)}, {{texts("ok"), {}, UI::ButtonStyle::Ok}}});
-    dialog->SetShowOnTopOfEverything(false);
+    co_await Common::MvvmRepo::GetModal<UI::GenericErrorModal>()->InternalShow(
+        UI::DynamicModalConfig{{{}, texts("save_unreadable"), texts("save_unreadable_body", folder)}, {{texts("ok"), {}, UI::ButtonStyle::Ok}}});
 }
 
 /// Once a session, and not during a drive.

@@ -87,6 +87,14 @@ void ModalOrganizer::FollowModal(View& view) {
 
     if (AnyModalShowing()) _modalOverlay.SetAnimationDuration(_modalsStack.back()->OverlayConfig.AnimationDuration);
     _modalOverlay.Toggle(AnyModalShowing(), false).Forget();
+    if (modal.IsShown() || !AnyModalShowing()) Sort();
+    else SortWithout(modal).Forget();
+}
+
+/// What lies below it stays below all its parts until it has faded; only the overlay makes way at once.
+Engine::Task<> ModalOrganizer::SortWithout(Engine::Ref<IModal> closed) {
+    _modalsBackgroundCanvas.sortingOrder = _modalsStack.back()->SortOrder() - 1;
+    co_await Engine::WaitUntil([&] { return !closed || closed->IsShown() || !closed->Object().IsActive(); });
     Sort();
 }
 

@@ -54,6 +54,7 @@ public:
     void Initialize(bool isShown) override;
 
     void SetSortOrder(int sortOrder) { Canvas().sortingOrder = _showOnTopOfEverything ? HighestOrder : sortOrder; }
+    int SortOrder() { return Canvas().sortingOrder; }
     /// Above everything, whatever the stack says. Taken back, it holds until the stack changes.
     void SetShowOnTopOfEverything(bool value) {
         _showOnTopOfEverything = value;

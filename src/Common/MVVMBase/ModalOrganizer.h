@@ -20,6 +20,7 @@ private:
     void FollowModal(View& view);
     void CloseTop();
     void Sort();
+    Engine::Task<> SortWithout(Engine::Ref<IModal> closed);
 
     std::vector<IModal*> _modalsStack;
     ModalOverlay& _modalOverlay;

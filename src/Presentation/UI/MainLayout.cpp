@@ -46,8 +46,11 @@ void MainLayout::GoToShop(Core::ProductCategory tab, const Events::EventPath& ev
 
 /// They stay up until the dialog has gone, or they would darken while the dim fades.
 void MainLayout::LiftBalances() {
-    if (const auto* top = Common::MvvmRepo::TopView(); top && top->Object().GetComponent<ShowsBalances>()) _lifter = top->Object().GetComponent<Engine::Canvas>();
-    else if (_lifter && !_lifter->Object().IsActive()) _lifter = {};
+    if (_lifter && !_lifter->Object().IsActive()) _lifter = {};
+    if (const auto* top = Common::MvvmRepo::TopView(); top && top->Object().GetComponent<ShowsBalances>()) {
+        const Engine::Ref canvas(top->Object().GetComponent<Engine::Canvas>());
+        if (!_lifter || canvas->sortingOrder > _lifter->sortingOrder) _lifter = canvas;
+    }
     balances->overridesSorting = bool(_lifter);
     if (_lifter) balances->sortingOrder = _lifter->sortingOrder;
     balances->Object().GetComponent<Engine::CanvasGroup>()->interactable = !_lifter;

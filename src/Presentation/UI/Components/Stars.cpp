@@ -1,9 +1,18 @@
 #include "Presentation/UI/Components/Stars.h"
 
 #include "Common/GameAudio/AudioPlayer.h"
-#include "Engine/Tasks/FrameWait.h"
+#include "Engine/Animation/Animate.h"
 
 namespace Larkspur::Presentation::UI {
+
+void StarDisplay::TurnOn(bool isConfetti) {
+    Show(starOn, isConfetti);
+    if (!isConfetti) return;
+    auto& star = starImage->Object();
+    const auto size = star.LocalScale();
+    star.SetLocalScale(size * 0.2f);
+    Engine::ScaleTo(star, size, {.seconds = 0.35f, .ease = Engine::Ease::BackOut, .overshoot = 4, .clock = Engine::Clock::Unscaled});
+}
 
 void StarDisplay::Show(const Engine::Asset<Engine::Sprite>& star, bool isConfetti) {
     if (confetti) confetti->SetActive(isConfetti);

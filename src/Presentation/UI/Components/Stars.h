@@ -12,7 +12,8 @@ public:
     Engine::Ref<Engine::SceneObject> confetti;  // may be missing
     DESCRIBE(StarDisplay, starOn, starOff, starImage, confetti)
 
-    void TurnOn(bool isConfetti) { Show(starOn, isConfetti); }
+    /// With confetti it pops out of its place.
+    void TurnOn(bool isConfetti);
     void TurnOff() { Show(starOff, false); }
 
 private:

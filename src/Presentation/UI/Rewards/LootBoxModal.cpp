@@ -38,7 +38,7 @@ Task<> LootBoxModal::OpenBox(InterfaceAdapter::ViewLootBox box) {
     if (isLesson) GetController<TutorialController>()->InformLevelTwoLootBoxOpen();
     co_await Attempt(lootBoxPanel->ShowLootBoxAsync(box, _modalConfig->LootBoxActions));
     if (isLesson) GetController<TutorialController>()->InformLevelTwoLootBoxOk();
-    co_await lootBoxPanel->Hide(true);
+    co_await lootBoxPanel->Hide();
 }
 
 void LootBoxModal::OnHide() {

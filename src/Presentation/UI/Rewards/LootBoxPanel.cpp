@@ -74,7 +74,7 @@ void LootBoxPanel::HandleMoment(const std::string& moment) {
     else if (moment == "MoveLeft") audio.PlayUISoundEffect(UISoundType::LootBoxLand);
     else if (moment == "OpenBox") audio.PlayUISoundEffect(_rewardsOut == 0 ? UISoundType::LootBoxOpen : UISoundType::LootBoxNext, _currentPitch);
     else if (moment == "SpawnLootBoxItem") SpawnLootBoxItem();
-    else if (moment == "StartItemToAnimateInternalAnimation") itemToAnimate->StartAnimation();
+    else if (moment == "StartItemToAnimateInternalAnimation") HandleArrival();
     else if (moment == "ResetAnimatorSpeed") animator->speed = 1;
 }
 
@@ -84,12 +84,17 @@ void LootBoxPanel::SpawnLootBoxItem() {
     _currentPitch *= higher;
     closedBoxImage->Object().SetActive(false);
     openBoxImage->Object().SetActive(true);
-    const auto& reward = _rewards[_rewardsOut];
     itemToAnimate->Object().SetActive(false);  // so that it comes anew
-    itemToAnimate->UpdateUI(reward);
+    itemToAnimate->UpdateUI(_rewards[_rewardsOut++]);
     itemToAnimate->Object().SetActive(true);
-    auto& place = *rewardsSoFar->Object().Children()[_rewardsOut++];
-    Instantiate(*tilePrefab, &place).GetComponent<UILootBoxItem>()->UpdateUI(reward);
+}
+
+/// It counts, and joins those that have come before.
+void LootBoxPanel::HandleArrival() {
+    if (_rewardsOut == 0) return;
+    itemToAnimate->StartAnimation();
+    const auto last = _rewardsOut - 1;
+    Instantiate(*tilePrefab, rewardsSoFar->Object().Children()[last].get()).GetComponent<UILootBoxItem>()->UpdateUI(_rewards[last]);
 }
 
 void LootBoxPanel::ShowAllRewards() {

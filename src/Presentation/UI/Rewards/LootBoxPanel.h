@@ -48,6 +48,7 @@ private:
     void HandleMoment(const std::string& moment);
     bool IsLastRewardOut() const { return _rewardsOut >= _rewards.size(); }
     void SpawnLootBoxItem();
+    void HandleArrival();
     void Equip(const InterfaceAdapter::CosmeticView& item);
     void ShowAllRewards();
 

@@ -48,11 +48,13 @@ Task<> UILostBoxButtonDisplay::FlyStar(Vector3 start, float delay, int starsThen
     co_await Delay(delay);
     AudioPlayer::Instance().PlayUISoundEffect(UISoundType::ExpandTab);
     const Ref<SceneObject> star = Instantiate(*starPrefab, &Object());
-    co_await FlyInArc(*star, Object().ToLocal(start), lostBoxAmountText->Object().Parent()->LocalPosition(), {.seconds = 1.35f, .height = 1});
+    auto& counter = *lostBoxAmountText->Object().Parent();
+    co_await FlyInArc(*star, Object().ToLocal(start), counter.LocalPosition(), {.seconds = 1.35f, .height = 1});
     if (star) star->Destroy();
     ShowAmount(starsThen);
     AudioPlayer::Instance().PlayUISoundEffect(UISoundType::GenericPurchase);
-    PunchScale(lostBoxAmountText->Object(), 0.25f, {.seconds = 0.3f});
+    PunchScale(counter, 0.25f, {.seconds = 0.3f});
+    ShakeAngle(counter, 15, {.seconds = 0.3f});
 }
 
 }  // namespace Larkspur::Presentation::UI

@@ -68,10 +68,15 @@ void DeliveryPanel::OnShow() {
     _showing = {};
     Common::AudioPlayer::Instance().PlayUISoundEffect(Common::UISoundType::DeliveryCompleteStart);
     _isNextClickInProgress = _isClaimInProgress = false;
-    nextTutorialPointer->SetActive(_model.ShowTutorial);
     slotMachine->SetConfig(_model.SlotMachineRewardsView);
     slotMachine->ResetToIdle();
     slotMachineClaimButton->Object().SetActive(slotMachine->IsIdle());
+}
+
+/// The way on waits for a prize, and looks like that.
+void DeliveryPanel::OnUpdate() {
+    nextButton->interactable = !_isClaimInProgress;
+    nextTutorialPointer->SetActive(_model.ShowTutorial && !_isClaimInProgress);
 }
 
 Task<> DeliveryPanel::OnNextClick() {

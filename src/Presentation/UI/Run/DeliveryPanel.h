@@ -25,6 +25,7 @@ public:
     /// Before each show. Done when the last star stands.
     Engine::Task<> InitializeData(InterfaceAdapter::DeliveryViewModel model, InterfaceAdapter::DeliveryPresenter& deliveryPresenter);
     void DebugClaimSlotMachineReward();
+    void OnUpdate() override;
 
 protected:
     void OnInitialize() override;

@@ -4,6 +4,7 @@
 #include "Engine/Basics/Busy.h"
 #include "InterfaceAdapter/Run/GameplayController.h"
 #include "Presentation/UI/Modals/ForceTutorialModal.h"
+#include "Presentation/UI/Modals/LoadingModal.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -31,7 +32,10 @@ Task<> HudCountdown::ShowCountdown(int number, InterfaceAdapter::UIState options
     pedals->ForgetPresses();
     SetState(CountDownState::Counting);
     co_await LetVanSettle(token);
-    if (options.ShowHUDTutorial && !pedals->HasPressedGas()) ShowLesson(!options.IsCountDownEnabled);
+    if (options.ShowHUDTutorial) {  // its hand would point at the loading picture
+        co_await WaitUntil([] { return !MvvmRepo::GetModal<LoadingModal>()->Object().IsActive(); }, token);
+        if (!pedals->HasPressedGas()) ShowLesson(!options.IsCountDownEnabled);
+    }
     if (options.IsCountDownEnabled) {
         audioSource->Play();
         for (int digit = number; digit > 0; --digit) {
