@@ -51,9 +51,11 @@ TEST_F(BootTest, EndsInTheHomeScreenFromWhichOneDrives) {
     loop.Run(0.1f, 0.01f);
     ASSERT_TRUE(Find("Splash"));
     EXPECT_FALSE(Find("Splash/Comic")->IsActive());
-    loop.Run(3, 0.02f);
-    for (const auto& line : log.Lines()) EXPECT_NE(line.level, LogLevel::Error) << line.text;
+    while (Find("Splash")) loop.Step(0.02f);
     auto& home = *Larkspur::Common::MvvmRepo::GetScreen<HomeScreen>();
+    EXPECT_EQ(home.Object().GetComponent<CanvasGroup>()->alpha, 1);  // nothing black is seen between the two
+    loop.Run(1, 0.02f);
+    for (const auto& line : log.Lines()) EXPECT_NE(line.level, LogLevel::Error) << line.text;
     EXPECT_TRUE(home.IsShown() && home.Object().IsActive());
     EXPECT_FALSE(Find("Splash"));
     EXPECT_FALSE(Find("Runner"));
