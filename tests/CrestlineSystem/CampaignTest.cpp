@@ -119,6 +119,9 @@ TEST_F(Campaign, ABrittleBridgeFallsAndComesBack) {
     EXPECT_GT(load.Position().y, -0.5f);
     loop.Run(1.5f);
     EXPECT_LT(load.Position().y, -1.5f);
+    std::set<std::string> looks;  // of the planks that hang and of those that fall
+    for (const auto* plank : course->Object().GetComponentsInChildren<BridgeSegment>()) looks.insert(plank->sprite.Name());
+    EXPECT_EQ(looks, std::set<std::string>{"obstacles/broken-planks"});
 
     course->Restart();
     load.SetPosition({65, 0.55f});
