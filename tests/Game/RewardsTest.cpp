@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "Presentation/UI/Home/HomeScreen.h"
+#include "Presentation/UI/Modals/WaitBehind.h"
+#include "Presentation/UI/Outside/AdvertLoadingModal.h"
 #include "Presentation/UI/Preview/DialogSamples.h"
 #include "Presentation/UI/Rewards/LadderModal.h"
 #include "Presentation/UI/Rewards/LootBoxModal.h"
@@ -77,6 +80,41 @@ TEST_F(RewardsTest, TheLadderMovesOnAfterEveryFilm) {
     EXPECT_TRUE(ladder.wheelButton->Tap());
     loop.Run(1, 0.02f);
     EXPECT_TRUE(wheel.CanBeTouched());
+}
+
+TEST_F(RewardsTest, TheVipPassKeepsItsXAndTheRoadBehindIt) {
+    auto& screen = *MvvmRepo::GetScreen<VipScreen>();
+    auto& road = *screen.vipPanel->scrollView;
+    auto& pass = *screen.vipPassPanel;
+    EXPECT_TRUE(MvvmRepo::GetScreen<HomeScreen>()->vipButton->Tap());
+    RunUntil([&] { return screen.CanBeTouched(); });
+    for (const bool isFirstVisit : {true, false}) {
+        EXPECT_TRUE(screen.vipPanel->vipPassButton->Tap());
+        RunUntil([&] { return pass.CanBeTouched(); });
+        EXPECT_EQ(pass.skipButton->Object().IsActive(), !isFirstVisit);
+        const auto place = road.NormalizedPosition();
+        Input::Current().PressKey(Key::Right);
+        Run(2.5f);
+        Input::Current().ReleaseKey(Key::Right);
+        EXPECT_EQ(road.NormalizedPosition(), place);
+        EXPECT_TRUE(pass.skipButton->Object().IsActive());
+        EXPECT_TRUE(screen.GoBack());
+        RunUntil([&] { return !pass.Object().IsActive(); });
+    }
+}
+
+TEST_F(RewardsTest, NobodyIsAskedToWaitBehindAFilm) {
+    Completion<bool> seen;
+    const auto waiting = WaitBehind<AdvertLoadingModal>(seen.GetTask(), MessageModalConfig());
+    const auto& dialog = *MvvmRepo::GetModal<AdvertLoadingModal>();
+    Run(1.5f);
+    EXPECT_TRUE(dialog.IsShown());
+    ScreenTheatre().PlayNextFilm().Forget();
+    Run(0.5f);
+    EXPECT_FALSE(dialog.Object().IsActive() || waiting.IsDone());
+    seen.SetResult(true);
+    Run(0.1f);
+    EXPECT_TRUE(waiting.IsDone() && waiting.GetResult());
 }
 
 /// The player shuts the window while boxes wait.
