@@ -24,6 +24,7 @@
 #include "Presentation/UI/Modals/LoadingModal.h"
 #include "Presentation/UI/Outside/RatingModal.h"
 #include "Presentation/UI/Rewards/LootBoxModal.h"
+#include "Presentation/UI/Rewards/RewardResultModal.h"
 #include "Presentation/UI/Run/DeliveryScreen.h"
 #include "Presentation/UI/Run/GameplayScreen.h"
 #include "Presentation/UI/Shop/OffersModal.h"
@@ -337,6 +338,24 @@ TEST_F(DeliveriesTest, ShowTheirStarsFirst) {
     const int earned = player.Save().Progress.TryGetGameLevelProgressByIndex(lastOfChapter)->CollectedStars;
     const auto& star = *MvvmRepo::GetScreen<DeliveryScreen>()->deliveryPanel->resultHandler->starHandler->starDisplays.at(static_cast<std::size_t>(earned - 1));
     EXPECT_EQ(star.starImage->sprite, star.starOn);
+}
+
+/// Whoever has watched a film for the slot machine sees what it gives before he goes on.
+TEST_F(DeliveriesTest, WaitForThePrize) {
+    Player player(3);
+    player.Play();
+    player.WaitFor(IsAt<DeliveryScreen>());
+    const auto& result = *MvvmRepo::GetScreen<DeliveryScreen>()->deliveryPanel;
+    player.Tap(result.slotMachineClaimButton);
+    player.loop->Step(Player::frame);
+    auto& prize = *MvvmRepo::GetModal<RewardResultModal>();
+    player.WaitFor([&] {
+        EXPECT_FALSE(result.nextButton->interactable);
+        return prize.CanBeTouched();
+    }, 20, false);
+    player.Tap(prize.niceButton);
+    player.WaitFor([&] { return result.nextButton->Tap(); }, 5, false);
+    player.WaitFor(IsAt<HomeScreen>(), 20, false);
 }
 
 /// The way home waits until the player has seen what was in an offer.

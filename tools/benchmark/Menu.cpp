@@ -54,7 +54,11 @@ struct RunningGame {
         loop.scenes.Load("Game", SceneLoading::Single).Forget();
     }
     ~RunningGame() { Close(); }
-    bool IsAtHome() const { return loop.scenes.Active().Roots().size() > 1 && !loop.scenes.Active().Roots().front()->Find("Runner"); }
+    /// It begins to appear.
+    static bool IsAtHome() {
+        const auto* screen = Common::MvvmRepo::TopView();
+        return screen && screen->Object().IsActive();
+    }
     void GoHome() {
         while (!IsAtHome()) loop.Step(0.02f);
         loop.Run(1);
