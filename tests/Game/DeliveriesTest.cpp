@@ -198,6 +198,20 @@ TEST_F(DeliveriesTest, EndAsTheyShould) {
              crossLine(player);
          },
          IsAt<DeliveryScreen>(), 1, 0},
+        {"out of time on a late road, revived where only seconds were left, and a win", 21,
+         [&](Player& player) {
+             constexpr float lastRespawnPoint = 225, brakingDistance = 12;
+             const auto isPast = [&](float x) { return [&player, x] { return player.driver->Run()->vehicleSubsystem->Vehicle().GetPosition().x > x; }; };
+             player.WaitFor(isPast(lastRespawnPoint - brakingDistance));
+             player.WaitFor([&] { return player.Screen().hudPanel->hudStarTimer->remainingTimeText->Shown() == "3s"; }, 60, false);
+             player.WaitFor(isPast(lastRespawnPoint), 3);
+             player.LetTimeRunOut();
+             player.Tap(player.Screen().reviveAdPanel->reviveButton);
+             player.WaitFor([&] { return player.Screen().IsDriving(); });
+             crossLine(player);
+             EXPECT_EQ(player.Screen().hudPanel->hudStarTimer->ExpiredStarCount(), 2);  // he was given time, not stars
+         },
+         IsAt<DeliveryScreen>(), 1, 0},
         {"toppled, revived for a film, toppled again, revived for coins, and a win", 4,
          [&](Player& player) {
              const auto lostStars = [&] { return player.Screen().hudPanel->hudStarTimer->ExpiredStarCount(); };

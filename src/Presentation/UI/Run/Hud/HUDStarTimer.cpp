@@ -55,7 +55,7 @@ void HUDStarTimer::ResetUI() {
     if (!_isActive) return;
     StopDraining();
     _checkpoint.reset();
-    _stars = {.remaining = _durations[0], .duration = _durations[0], .totalRemaining = _durations[0] + _durations[1] + _durations[2]};
+    _stars = {.remaining = _durations[0], .duration = _durations[0], .totalRemaining = TotalDuration()};
     ApplyVisualState();
 }
 
@@ -96,13 +96,12 @@ void HUDStarTimer::WarnOfLastSeconds() {
 }
 
 void HUDStarTimer::ExpireCurrentStar() {
-    const auto last = static_cast<int>(_durations.size()) - 1;
     starSlots[static_cast<std::size_t>(_stars.index)]->SetEmptied();
     AudioPlayer::Instance().PlayUISoundEffect(Common::UISoundType::StarWhoosh);
     onStarEmptied.Raise(_stars.index + 1);
-    if (_stars.index < last) {
+    if (_stars.index < _lastStar) {
         const float next = _durations[static_cast<std::size_t>(++_stars.index)];
-        _stars.remaining += next;
+        _stars.remaining = _stars.index == _lastStar ? _stars.totalRemaining : _stars.remaining + next;
         _stars.duration = std::max(_stars.remaining, next);
         return;
     }
@@ -119,17 +118,20 @@ void HUDStarTimer::BreakStars(int count) {
     ApplyVisualState();
 }
 
-void HUDStarTimer::CaptureCheckpoint() {
-    if (_isActive) _checkpoint = _stars;
+void HUDStarTimer::CaptureCheckpoint(float routeProgress) {
+    if (_isActive) _checkpoint = {_stars, routeProgress};
 }
 
-/// Who ran out of time gets the whole last star, or he would be lost again in the same place.
+/// Whoever has paid for the revive must be able to arrive: he gets at least the share of the time that belongs to the way left, and some
+/// seconds to get going. What he lacks of it joins the last star.
 bool HUDStarTimer::RestoreCheckpoint() {
+    constexpr float toGetGoing = 5;
     if (!_isActive || !_checkpoint) return false;
-    const bool wasTimeUp = _stars.totalRemaining <= 0;
     StopDraining();
-    _stars = *_checkpoint;
-    if (wasTimeUp && _stars.totalRemaining < _durations.back()) _stars.remaining = _stars.duration = _stars.totalRemaining = _durations.back();
+    _stars = _checkpoint->stars;
+    _stars.totalRemaining = std::max(_stars.totalRemaining, (1 - _checkpoint->routeProgress) * TotalDuration() + toGetGoing);
+    if (_stars.index == _lastStar) _stars.remaining = _stars.totalRemaining;
+    _stars.duration = std::max(_stars.duration, _stars.remaining);
     ApplyVisualState();
     return true;
 }

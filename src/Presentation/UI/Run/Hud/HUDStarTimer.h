@@ -52,8 +52,8 @@ public:
 
     void OnUpdate() override;
 
-    // ---- a revive brings them back as they were at the last respawn point
-    void CaptureCheckpoint();
+    // ---- a revive brings them back as they were at the last respawn point, and the last star lasts until one can have arrived
+    void CaptureCheckpoint(float routeProgress);
     bool RestoreCheckpoint();
     int ExpiredStarCount() const { return _stars.index; }
 
@@ -63,14 +63,20 @@ private:
         float remaining = 0, duration = 0;  // of that one
         float totalRemaining = 0;
     };
+    struct Checkpoint {
+        Stars stars;
+        float routeProgress = 0;
+    };
     void ExpireCurrentStar();
     void ApplyVisualState();
     void WarnOfLastSeconds();
+    float TotalDuration() const { return _durations[0] + _durations[1] + _durations[2]; }
     float CurrentFill() const { return _stars.duration > 0 ? _stars.remaining / _stars.duration : 0; }
 
+    static constexpr int _lastStar = 2;
     std::array<float, 3> _durations{};
     Stars _stars;
-    std::optional<Stars> _checkpoint;
+    std::optional<Checkpoint> _checkpoint;
     bool _isStandingStill = false;
     bool _isActive = false, _isDraining = false, _isTimeOutEnabled = true, _hasWarned = false;
 };

@@ -43,7 +43,7 @@ void HudPanel::BindDependency(GameplayPresenter& presenter) {
         if (RunController().GameMode() == GameMode::Challenge) hudSpeedometer->SetDistanceText(distance);
     });
     presenter.onFlagReached.Subscribe(*this, [this](const std::string& label) { ShowMessage(label); });
-    presenter.onVehiclePositionOverLevelProgress.Subscribe(*this, [this](float progress) { hudRoute->FillBar(progress); });
+    presenter.onVehiclePositionOverLevelProgress.Subscribe(*this, [this](float progress) { hudRoute->FillBar(_routeProgress = progress); });
     presenter.onVehicleRpmCalculated.Subscribe(*this, [this](float rpm) { hudSpeedometer->SetNeedle(rpm); });
     presenter.onActiveBoosterElapsedTime.Subscribe(*hudBoosters, &HudBoosters::SetBoosterElapsedTime);
     presenter.onBoosterReady.Subscribe(*hudBoosters, &HudBoosters::SetBoosterFinished);
@@ -58,7 +58,7 @@ void HudPanel::BindDependency(GameplayPresenter& presenter) {
     presenter.onAirLessonHintChanged.Subscribe(*hudAirLessonHint, &HUDAirLessonHint::SetVisible);
     presenter.onVehicleRotationChanged.Subscribe(*hudAirLessonHint, &HUDAirLessonHint::OnVehicleRotationChanged);
     presenter.onTutorialPointReached.Subscribe(*hudBoosterTutorial, &HUDBoosterTutorial::OnTutorialPointReached);
-    presenter.onRespawnPointReached.Subscribe(*this, [this](Vector3) { hudStarTimer->CaptureCheckpoint(); });
+    presenter.onRespawnPointReached.Subscribe(*this, [this](Vector3) { hudStarTimer->CaptureCheckpoint(_routeProgress); });
     presenter.onPackageDropped.Subscribe(*this, [this] {
         if (_presenter->IsGameRunning()) hudStarTimer->BreakStars(1);
     });

@@ -67,6 +67,7 @@ private:
     InterfaceAdapter::GameplayPresenter* _presenter = nullptr;
     InterfaceAdapter::GameplayViewModel _model;
     bool _isRevived = false;  // the van was revived
+    float _routeProgress = 0;  // from 0 to 1
     Engine::CancellationSource _shown;        // cancelled when the panel goes
 };
 
