@@ -8,15 +8,11 @@ namespace Larkspur::Tools {
 
 using Core::LevelData;
 
-namespace {
-
 const Shared::StackData& StackOf(const LevelData& level) {
     const auto* stack = Engine::Asset<Presentation::GameDesign::GameDesignStartupConfig>("design")->stackConfig.GetStackByID(level.StackID);
     if (!stack) throw std::invalid_argument("there is no stack \"" + level.StackID + "\"");
     return *stack;
 }
-
-}  // namespace
 
 int ChapterOf(const LevelData& level) { return std::stoi(level.ID); }
 

@@ -15,6 +15,10 @@ std::vector<UsualLevel> FindLevels(const std::vector<std::string>& names);
 int PartLevelOf(int playersLevel);
 /// So many player's levels below these: he can only own what one of his levels is worth.
 int FewerParts(int parts, int playersLevels);
+/// So much better than his other first parts is the engine of whoever has made his first delivery, which brings him one.
+constexpr int freeEngine = 3;
+
+const Shared::StackData& StackOf(const Core::LevelData& level);
 
 DriveResult DriveLevel(const Core::LevelData& level, int partLevel, DriveOptions options);
 

@@ -138,7 +138,6 @@ private:
         return DoAtOnce(std::max(_options.drives, 1) * static_cast<int>(_kinds.size()), _options.atOnce, [&](int job) {
             const auto& kind = _kinds[static_cast<std::size_t>(job) % _kinds.size()];
             DriveOptions drive{.style = kind.style, .seed = 1 + static_cast<std::size_t>(job) / _kinds.size()};
-            constexpr int freeEngine = 3;
             if (kind.parts == Parts::First && level.LevelNumber() > 1) drive.partsAhead[static_cast<std::size_t>(Shared::UpgradeType::Engine)] = freeEngine;
             return DriveLevel(level, PartLevel(kind.parts, parts), drive);
         });

@@ -20,6 +20,7 @@
 //   course-driver --time-stars         the same with all of them, and writes how long the stars last into the level table
 //   course-driver --parts 6 --drives 5 what better parts are worth on the roads of a chapter, a player's level at a time
 //   course-driver --holes              comes to every hole at every low speed and tells where a van hangs for good
+//   course-driver --respawns           goes on from every respawn point of the campaign, and tells from which a van does not get over the next hole
 //   course-driver --weeks 20           the endless roads of so many weeks, from --seed on, by players of all habits: how far, how long, and who gets stuck
 //
 // Ends with 1 if a course was not finished.
@@ -35,6 +36,7 @@
 #include "tools/driver/LevelDrives.h"
 #include "tools/driver/LevelTrial.h"
 #include "tools/driver/PartTrial.h"
+#include "tools/driver/RespawnTrial.h"
 #include "tools/driver/WeekTrial.h"
 
 using namespace Larkspur;
@@ -84,7 +86,7 @@ int main(int count, char** arguments) {
         std::optional<std::pair<Shared::UpgradeType, int>> otherPart;
         int weeks = 0;
         Tools::LevelTrialOptions trial;
-        bool isCampaign = false, triesParts = false, triesHoles = false, triesBoosters = false;
+        bool isCampaign = false, triesParts = false, triesHoles = false, triesRespawns = false, triesBoosters = false;
         std::vector<std::string> words(arguments + 1, arguments + count);
         for (std::size_t index = 0; index < words.size(); ++index) {
             const auto& word = words[index];
@@ -109,6 +111,7 @@ int main(int count, char** arguments) {
             else if (word == "--levels") isCampaign = true;
             else if (word == "--parts") triesParts = true;
             else if (word == "--holes") triesHoles = true;
+            else if (word == "--respawns") triesRespawns = true;
             else if (word == "--weeks") weeks = std::stoi(next());
             else if (word == "--time-stars") isCampaign = trial.writesStars = true;
             else if (word == "--drives") trial.drives = std::stoi(next());
@@ -122,6 +125,7 @@ int main(int count, char** arguments) {
         }
         if (otherPart) options.partsAhead[static_cast<std::size_t>(otherPart->first)] = otherPart->second - testDrive.partLevel;
         if (weeks > 0) return Tools::TryWeeks(options.seed, weeks, trial.atOnce) ? 0 : 1;
+        if (triesRespawns) return Tools::TryRespawns(courses, trial.atOnce) ? 0 : 1;
         if (isCampaign || triesParts) {
             trial.levels = courses;
             return (triesParts ? Tools::TryParts(trial) : Tools::TryLevels(trial)) ? 0 : 1;
