@@ -29,6 +29,7 @@
 #include "Presentation/UI/Run/GameplayScreen.h"
 #include "Presentation/UI/Shop/OffersModal.h"
 #include "Presentation/UI/Shop/ResourcePurchaseModals.h"
+#include "Shared/Course/CourseFile.h"
 #include "tests/Game/ReturningPlayer.h"
 #include "tests/TemporaryDataFolder.h"
 #include "tools/driver/HudDriver.h"
@@ -200,7 +201,8 @@ TEST_F(DeliveriesTest, EndAsTheyShould) {
          IsAt<DeliveryScreen>(), 1, 0},
         {"out of time on a late road, revived where only seconds were left, and a win", 21,
          [&](Player& player) {
-             constexpr float lastRespawnPoint = 225, brakingDistance = 12;
+             constexpr float brakingDistance = 12;
+             const float lastRespawnPoint = Shared::LoadCourse("frog-ponds")->respawnPoints.back().x;
              const auto isPast = [&](float x) { return [&player, x] { return player.driver->Run()->vehicleSubsystem->Vehicle().GetPosition().x > x; }; };
              player.WaitFor(isPast(lastRespawnPoint - brakingDistance));
              player.WaitFor([&] { return player.Screen().hudPanel->hudStarTimer->remainingTimeText->Shown() == "3s"; }, 60, false);

@@ -20,7 +20,7 @@
 //   course-driver --time-stars         the same with all of them, and writes how long the stars last into the level table
 //   course-driver --parts 6 --drives 5 what better parts are worth on the roads of a chapter, a player's level at a time
 //   course-driver --holes              comes to every hole at every low speed and tells where a van hangs for good
-//   course-driver --respawns           goes on from every respawn point of the campaign, and tells from which a van does not get over the next hole
+//   course-driver --respawns           goes on from every respawn point, and tells from which a van does not get over the next hole
 //   course-driver --weeks 20           the endless roads of so many weeks, from --seed on, by players of all habits: how far, how long, and who gets stuck
 //
 // Ends with 1 if a course was not finished.

@@ -64,13 +64,18 @@ bool Arrives(PlacedVan& van, const Approach& approach, const Reviver& reviver, i
 bool TryRespawns(const std::vector<std::string>& names, int atOnce) {
     constexpr std::size_t mostPoints = 16;
     constexpr int rounds = 3, bestParts = 25;
-    const auto levels = FindLevels(names);
+    auto levels = FindLevels(names);
+    if (names.empty()) {
+        for (const auto& course : Shared::CourseNames()) {
+            if (course.starts_with("late-")) levels.push_back({{.ID = "week", .MapID = course, .StackID = "five"}, bestParts});  // which every van has so far out
+        }
+    }
     const auto levelOf = [&](std::size_t job) -> const UsualLevel& { return levels[job / revivers.size()]; };
     const auto reviverOf = [](std::size_t job) -> const Reviver& { return revivers[job % revivers.size()]; };
     const auto falls = DoAtOnce(static_cast<int>(levels.size() * revivers.size()), atOnce, [&](int job) {
         const auto& [level, usualParts] = levelOf(static_cast<std::size_t>(job));
         const auto& reviver = reviverOf(static_cast<std::size_t>(job));
-        const bool hasFirstParts = reviver.parts == Reviver::Parts::First;
+        const bool hasFirstParts = reviver.parts == Reviver::Parts::First && usualParts < bestParts;
         CrestlineSystem::TestDrive drive;
         drive.course = level.MapID;
         drive.stack = StackOf(level);

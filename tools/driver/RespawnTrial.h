@@ -5,7 +5,8 @@
 
 namespace Larkspur::Tools {
 
-/// Of all levels when there are no names. Prints the points from which a van does not get over the next hole; true when there are none.
+/// Of all levels and the late roads of the week when there are no names. Prints the points from which a van does not get over the next hole;
+/// true when there are none.
 bool TryRespawns(const std::vector<std::string>& levels, int atOnce);
 
 }  // namespace Larkspur::Tools

@@ -52,7 +52,7 @@ public:
 
     void OnUpdate() override;
 
-    // ---- a revive brings them back as they were at the last respawn point, and the last star lasts until one can have arrived
+    // ---- a revive brings them back as they were at the last respawn point, and the last one then lasts long enough to arrive
     void CaptureCheckpoint(float routeProgress);
     bool RestoreCheckpoint();
     int ExpiredStarCount() const { return _stars.index; }
