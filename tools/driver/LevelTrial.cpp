@@ -72,13 +72,15 @@ void TimeStars(LevelData& level, const std::vector<Series>& series) {
         return series[static_cast<std::size_t>(std::ranges::find_if(kinds, [&](const Kind& kind) { return kind.style == style && kind.parts == parts; }) - kinds)];
     };
     const bool isStrict = level.LevelNumber() > lastForgivingLevel;
-    const float careful = of(Careful).AverageTime(), slowest = std::max({of(Timid).slowest, of(Human).slowest, of(Careful, Parts::Fewer).slowest});
+    const float careful = of(Careful).AverageTime(), slowest = std::max(of(Timid).slowest, of(Human).slowest), withFewerParts = of(Careful, Parts::Fewer).slowest;
     float withFirstParts = of(Careful, Parts::First).fastest;
     constexpr float seldom = 25;  // who holds the gas is stopped by most roads; only where he is not, the time has to
     if (const auto held = of(HoldsGas, Parts::First); held.Share(held.arrived) > seldom) withFirstParts = std::min(withFirstParts, held.fastest);
-    const float one = isStrict ? std::max(slowest * 1.05f, std::min(withFirstParts - 0.5f, careful * 1.5f)) : std::max(slowest * 1.2f, careful * 1.8f);
-    const float three = isStrict ? std::min(std::ceil(careful * 1.12f), std::floor(withFirstParts - 0.5f)) : std::ceil(careful * 1.2f);
-    const float limit = std::ceil(one), two = std::round((three + limit) / 2);
+    const float one = isStrict ? std::max({slowest * 1.05f, withFewerParts * 1.01f, std::min(withFirstParts - 0.5f, careful * 1.5f)})
+                               : std::max(std::max(slowest, withFewerParts) * 1.2f, careful * 1.8f);
+    const float enough = isStrict ? std::min(std::ceil(careful * 1.12f), std::floor(withFirstParts - 0.5f)) : std::ceil(careful * 1.2f);
+    constexpr float shortest = 3;  // or the last two stars seem to go together
+    const float limit = std::ceil(one), three = std::min(enough, limit - 2 * shortest), two = std::round((three + limit) / 2);
     level.Star1Time = three;
     level.Star2Time = two - three;
     level.Star3Time = limit - two;
