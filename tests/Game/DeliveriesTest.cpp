@@ -362,11 +362,16 @@ TEST_F(DeliveriesTest, WaitForThePrize) {
     player.Play();
     player.WaitFor(IsAt<DeliveryScreen>());
     const auto& result = *MvvmRepo::GetScreen<DeliveryScreen>()->deliveryPanel;
+    player.WaitFor([&] { return result.CanBeTouched(); }, 20, false);
+    result.slotMachine->SetConfig({.Items = {{.SlotMachineRewardType = Core::SlotMachineRewardType::Coin, .RewardAmount = 40}}});
+    const int coins = player.Save().Resources.Coins;
     player.Tap(result.slotMachineClaimButton);
     player.loop->Step(Player::frame);
     auto& prize = *MvvmRepo::GetModal<RewardResultModal>();
     player.WaitFor([&] {
         EXPECT_FALSE(result.nextButton->interactable);
+        const bool isSpinning = !result.slotMachine->IsIdle();
+        if (isSpinning) EXPECT_EQ(player.Save().Resources.Coins, coins + 40);  // he may close the game now
         return prize.CanBeTouched();
     }, 20, false);
     player.Tap(prize.niceButton);

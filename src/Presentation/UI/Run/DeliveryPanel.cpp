@@ -100,10 +100,11 @@ Task<> DeliveryPanel::ClaimSlotMachineReward() {
     }
     if (isEarned) {
         slotMachineClaimButton->Object().SetActive(false);
-        co_await GrantReward(co_await slotMachine->PlaySpin());
+        co_await GrantReward(slotMachine->DrawPrize());
     }
 }
 
+/// Before the spin: who closes the game meanwhile has it all the same.
 Task<> DeliveryPanel::GrantReward(SlotItemView reward) {
     const auto showing = _showing.Token();
     bool isGranted = false;
@@ -116,6 +117,7 @@ Task<> DeliveryPanel::GrantReward(SlotItemView reward) {
         }
         const auto event = Core::AnalyticsConstants::SlotMachine::GetShardResourceEvent(reward.SlotMachineRewardType);
         if (!event.empty()) GetController<AnalyticsController>()->NewDesignEvent(static_cast<float>(reward.RewardAmount), event);
+        co_await slotMachine->PlaySpin();
         co_await Delay(rewardModalShowDelay, showing);
         co_await ShowReward(reward, awardedSkin);
         co_return;

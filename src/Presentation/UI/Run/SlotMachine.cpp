@@ -71,15 +71,18 @@ void SlotMachine::OnDisabled() {
     _restingPosition.reset();
 }
 
-Task<SlotItemView> SlotMachine::PlaySpin() {
+const SlotItemView& SlotMachine::DrawPrize() {
+    _prize = WeightedRandomPicker::Pick(_items);
+    return _items[static_cast<std::size_t>(_prize)];
+}
+
+Task<> SlotMachine::PlaySpin() {
     _state = State::Spinning;
-    const int prize = WeightedRandomPicker::Pick(_items);
     co_await PullHandle();
-    co_await SpinReelTo(prize);
+    co_await SpinReelToPrize();
     co_await Bounce();
     _state = State::Land;
     PlaySound(slotMachineConfig.WinSfx);
-    co_return _items[static_cast<std::size_t>(prize)];
 }
 
 Task<> SlotMachine::PullHandle() {
@@ -90,7 +93,7 @@ Task<> SlotMachine::PullHandle() {
     co_await RotateTo(*handle, 0, {.seconds = config.HandleReturnDuration, .ease = config.HandleReturnEase});
 }
 
-Task<> SlotMachine::SpinReelTo(int item) {
+Task<> SlotMachine::SpinReelToPrize() {
     const auto& config = slotMachineConfig;
     const float start = reel->Offset();
     const float ways[] = {config.AccelerateSpeed * config.AccelerateDuration, config.CruiseSpeed * config.CruiseDuration,
@@ -99,7 +102,7 @@ Task<> SlotMachine::SpinReelTo(int item) {
     const int travel = std::max(config.MinSpinItems, static_cast<int>(std::nearbyint(way / config.ItemWidth)));
     const int landing = travel + static_cast<int>(std::floor(start / config.ItemWidth));
     const float end = config.ItemWidth * static_cast<float>(landing);
-    reel->Stream().ForceItem(landing, item);
+    reel->Stream().ForceItem(landing, _prize);
 
     // The sound is a short loop: it runs for as long as the reel does.
     reelSound->clip = Common::SoundDatabase::Get().GetClip(config.ReelSpinLoopSfx);

@@ -78,8 +78,10 @@ public:
     /// Ready for another spin.
     void ResetToIdle();
     bool IsIdle() const { return _state == State::Idle && reel->HasItems(); }
-    /// The prize, once everything has come to rest. Only while idle.
-    Engine::Task<InterfaceAdapter::SlotItemView> PlaySpin();
+    /// By weight; the next spin stops on it.
+    const InterfaceAdapter::SlotItemView& DrawPrize();
+    /// Done once everything has come to rest. Only while idle.
+    Engine::Task<> PlaySpin();
 
     void OnUpdate() override;
     void OnDisabled() override;
@@ -88,11 +90,12 @@ private:
     enum class State { Idle, Spinning, Land };
 
     Engine::Task<> PullHandle();
-    Engine::Task<> SpinReelTo(int item);
+    Engine::Task<> SpinReelToPrize();
     Engine::Task<> Bounce();
 
     State _state = State::Idle;
     std::vector<InterfaceAdapter::SlotItemView> _items;
+    int _prize = 0;
     std::optional<Engine::Vector3> _restingPosition;
 };
 
