@@ -434,6 +434,18 @@ TEST_F(DeliveriesTest, WaitForThePlayer) {
     EXPECT_TRUE(pause.IsShown());
 }
 
+/// He has asked for a free box, and did not wait for its film.
+TEST_F(DeliveriesTest, WaitForAFilm) {
+    Player player(3);
+    const auto& home = *MvvmRepo::GetScreen<HomeScreen>();
+    player.Tap(home.freeBoxButton->openButton);
+    player.Tap(home.playButton);
+    player.WaitFor([] { return MvvmRepo::GetModal<LootBoxModal>()->CanBeTouched(); }, 30, false);
+    player.loop->Run(10, Player::frame);
+    EXPECT_FALSE(player.Screen().IsDriving());
+    EXPECT_TRUE(player.Screen().pausePanel->IsShown());
+}
+
 /// However hastily the player taps: each of two of a kind works, and its button comes back for the second.
 TEST_F(DeliveriesTest, FireEachOfTwoBoosters) {
     using enum Shared::BoosterType;

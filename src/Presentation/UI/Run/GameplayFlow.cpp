@@ -9,6 +9,8 @@
 #include "Engine/Scenes/MainLoop.h"
 #include "InterfaceAdapter/Run/GameplayController.h"
 #include "Presentation/UI/Modals/LoadingModal.h"
+#include "Presentation/UI/Outside/FilmScreen.h"
+#include "Presentation/UI/Rewards/LootBoxModal.h"
 #include "Presentation/UI/Run/GameplayCommands.h"
 
 namespace Larkspur::Presentation::UI {
@@ -65,9 +67,11 @@ Task<> GameplayFlow::ResumeAsync() {
     return Screen.hudPanel->Show(true);
 }
 
+/// The film for a free box may still play, or the box lie above the road: it opens a moment after the tap, time enough to tap Play as well.
 Task<> GameplayFlow::StartDriving() {
     co_await ResumeAsync();
-    if (_isPlayerAway) co_await PauseAsync();
+    const bool isRoadCovered = FilmScreen::IsOpen() || MvvmRepo::GetModal<LootBoxModal>()->IsShown();
+    if (_isPlayerAway || isRoadCovered) co_await PauseAsync();
 }
 
 }  // namespace Larkspur::Presentation::UI

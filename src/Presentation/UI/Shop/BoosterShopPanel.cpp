@@ -4,6 +4,7 @@
 #include "Engine/Basics/Busy.h"
 #include "Engine/Scenes/MainLoop.h"
 #include "InterfaceAdapter/Outside/AnalyticsController.h"
+#include "Presentation/UI/Outside/FilmScreen.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -69,7 +70,7 @@ void BoosterShopPanel::OnUpdate() {
     if (!IsShown()) return;
     for (const auto& item : {leftShopItem, rightShopItem}) item->price->button->interactable = !_isBuying;
     if (std::ranges::any_of(gasKeys, [](Key key) { return Input::Current().WasPressed(key); })) playPedalButton->Tap();
-    if (!_isBuying && !_isPlayerAway && !AnyModalShowing()) _secondsLeft -= Time().UnscaledFrameTime();
+    if (!_isBuying && !_isPlayerAway && !AnyModalShowing() && !FilmScreen::IsOpen()) _secondsLeft -= Time().UnscaledFrameTime();
     const auto all = static_cast<float>(GameDesignConfig().BoosterShopConfig.CountDownTime);
     timerText->SetText(std::to_string(std::max(static_cast<int>(_secondsLeft), 0)));
     timerRing->fill = std::clamp((_secondsLeft - 1) / std::max(all, 1.0f), 0.0f, 1.0f);
