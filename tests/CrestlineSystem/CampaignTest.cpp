@@ -130,6 +130,18 @@ TEST_F(Campaign, ABrittleBridgeFallsAndComesBack) {
     EXPECT_GT(load.Position().y, -0.5f);
 }
 
+/// Its floor cannot be seen: a flag there would hang before the valley. Many records end in holes.
+TEST_F(Campaign, AFlagForAHoleStandsBehindIt) {
+    Build(R"("gaps": [{"at": [60, 70]}])");
+    auto& flags = *course->kit.mapFlagGenerator;
+    flags.GenerateFlagPoints({{55, "", ""}, {64, "", ""}}, 0);
+    ASSERT_EQ(flags.Placed().size(), 2u);
+    EXPECT_EQ(flags.Placed()[0]->Object().Position().x, 55);
+    const auto moved = flags.Placed()[1]->Object().Position();
+    EXPECT_NEAR(moved.x, 70, 1.5f);
+    EXPECT_GT(moved.y, 0);
+}
+
 /// Else one sees that it is no more than a sheet.
 TEST_F(Campaign, WaterInAHoleReachesBehindItsWalls) {
     Build(R"("gaps": [{"at": [60, 70]}], "obstacles": [{"type": "Bridge", "at": [60, 70]}, {"type": "WaterArea", "at": [59, 71], "above": -1.5}])");

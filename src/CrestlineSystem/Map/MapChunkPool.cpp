@@ -21,6 +21,8 @@ void BuildGround(Engine::SceneObject& object, const std::vector<Vector3>& points
         auto& edge = object.AddComponent<Engine::EdgeCollider>();
         edge.SetMaterial(terrainData.physicMaterial2D);
         edge.SetPoints(std::move(line));
+        const auto reachesDown = [&](const GroundGap& gap) { return points.front().x >= gap.from && points.back().x <= gap.to; };
+        if (std::ranges::any_of(gaps, reachesDown)) object.AddComponent<HoleFloor>();
     }
     auto ground = ChunkMeshUtilities::GenerateMesh(points, gaps, terrainData);
     auto& renderer = object.AddComponent<Engine::MeshRenderer>();

@@ -6,6 +6,12 @@
 
 namespace Larkspur::CrestlineSystem {
 
+/// Ground that only catches what falls into a hole. Nobody sees it: no shadow lies on it, and nothing stands there.
+class HoleFloor : public Engine::Component {
+public:
+    DESCRIBE(HoleFloor)
+};
+
 /// Makes an object a part of the road: to be seen, to be driven on, and with everything that grows beside it. In clearings nothing
 /// tall does.
 void BuildGround(Engine::SceneObject& object, const std::vector<Engine::Vector3>& points, const std::vector<GroundGap>& gaps,

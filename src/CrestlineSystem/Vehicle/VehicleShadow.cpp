@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "CrestlineSystem/Map/MapChunkPool.h"
 #include "CrestlineSystem/Vehicle/VehicleWheels.h"
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Physics/PhysicsWorld.h"
@@ -23,7 +24,7 @@ void VehicleShadow::OnLateUpdate() {
     const auto van = vehicle->Position();
     const auto roadBelow = [&](float x) {
         const auto hit = PhysicsWorld::Current().CastCircle({x, van.y}, seam, {0, -1}, highest + rideHeight, GroundLayers());
-        return hit ? hit.point.y : std::numeric_limits<float>::lowest();
+        return hit && !hit.collider->Object().GetComponent<HoleFloor>() ? hit.point.y : std::numeric_limits<float>::lowest();
     };
     if (const float height = van.y - rideHeight - roadBelow(van.x); height < highest) _height = std::max(0.0f, height);
     const float width = picture->WorldSize().x * (1 - _height / highest / 2);

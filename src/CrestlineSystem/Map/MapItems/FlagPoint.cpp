@@ -45,7 +45,13 @@ void MapFlagGenerator::GenerateFlagPoints(const std::vector<Shared::EndlessFlagD
     Generate(places);
 }
 
-std::optional<Vector3> MapFlagGenerator::FindPosition(const FlagPlace& place) const { return SurfaceDetector::GetCorrectPosition(place.x, place.courseHeight); }
+/// Many drives end in a hole: the flag for one stands behind it.
+std::optional<Vector3> MapFlagGenerator::FindPosition(const FlagPlace& place) const {
+    constexpr float widestHole = 12;
+    std::optional<Vector3> position;
+    for (float beyond = 0; !position && beyond <= widestHole; ++beyond) position = SurfaceDetector::GetCorrectPosition(place.x + beyond, place.courseHeight);
+    return position;
+}
 
 void MapFlagGenerator::Prepare(FlagPoint& flag, const FlagPlace& place) {
     flag.onActivate.Clear();
