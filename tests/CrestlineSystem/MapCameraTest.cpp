@@ -2,6 +2,10 @@
 
 #include "CrestlineSystem/MapCamera/UICameraStacker.h"
 #include "CrestlineSystem/MapCamera/MapCameraSubsystem.h"
+#include "CrestlineSystem/MapCamera/RoadSight.h"
+#include "Engine/Physics/Colliders.h"
+#include "Engine/Physics/PhysicsWorld.h"
+#include "Engine/Scenes/Layers.h"
 #include "Engine/Scenes/MainLoop.h"
 #include "Engine/Scenes/SceneObject.h"
 
@@ -61,6 +65,31 @@ TEST(MapCamera, FollowsStepsBackAndShakes) {
     EXPECT_NE(eye.Position().x, 32);
     watch(0.3f);
     EXPECT_NEAR(eye.Position().x, 32, 0.001);
+}
+
+/// A revive builds the stack anew, maybe far below the start.
+TEST(MapCamera, KeepsAFlyingVanInThePictureAfterARevive) {
+    MainLoop loop;
+    loop.Add<PhysicsWorld>();
+    auto& road = SceneObject::Create("Road");
+    road.layer = LayerNumber("Road");
+    road.AddComponent<EdgeCollider>().SetPoints({{-20, -60}, {200, -60}});
+    auto& van = SceneObject::Create("Van").AddComponent<Traveller>();
+    auto& eye = SceneObject::Create("Eye");
+    auto& subsystem = eye.AddComponent<MapCameraSubsystem>();
+    subsystem.mainOrthographicCamera = eye.AddComponent<Camera>();
+    eye.AddComponent<RoadSight>();
+    van.stackHeight = 5;
+    subsystem.Initialize(van);
+
+    van.velocity = {10, 0};
+    van.stackHeight = -55;
+    van.Object().SetPosition({30, -42});
+    for (int frame = 0; frame < 100; ++frame) {
+        loop.Step(0.02f);
+        subsystem.ManagedUpdate();
+    }
+    EXPECT_GT(eye.Position().y + subsystem.mainOrthographicCamera->size, -42 + 4);
 }
 
 TEST(UICameraStacker, PutsTheInterfaceOverTheRun) {

@@ -25,8 +25,8 @@ Shared::UpdatableCollection MapCameraSubsystem::Initialize(Ref<IVehicle> vehicle
     constexpr float minHeight = 5.1f, maxHeight = 7.6f, mostOfTheRange = 2.0f / 3;
     mainOrthographicCamera->obliqueness = Shared::CrestlineConstants::CameraObliqueness;
     _vehicle = vehicle;
-    const float height = vehicle->GetStackHeight();
-    const float share = height > minHeight ? (height - minHeight) / (maxHeight - minHeight) : 0;
+    _stackHeight = vehicle->GetStackHeight();
+    const float share = _stackHeight > minHeight ? (_stackHeight - minHeight) / (maxHeight - minHeight) : 0;
     _stackZoom = share * (mainMaxZoom - mainMinZoom) * mostOfTheRange;
     mainOrthographicCamera->size = (mainMinZoom + _stackZoom) * Enlargement(*mainOrthographicCamera);
     return {{this}, {}, {}};
@@ -63,10 +63,10 @@ void MapCameraSubsystem::Zoom() {
 namespace {
 
 /// Sinks and widens the picture as far as the road ahead asks for it. Answers how far it sinks.
-float LookAhead(RoadSight& sight, const IVehicle& vehicle, float middle, float& size) {
-    constexpr float rideHeight = 0.9f, headroom = 0.4f;  // the stack's height was measured where the van stood at the start
+float LookAhead(RoadSight& sight, const IVehicle& vehicle, float stackHeight, float middle, float& size) {
+    constexpr float rideHeight = 0.9f, headroom = 0.4f;
     const auto van = vehicle.GetPosition().XY();
-    sight.Look(van, vehicle.GetVelocity().x, middle, size, van.y - rideHeight + vehicle.GetStackHeight() + headroom);
+    sight.Look(van, vehicle.GetVelocity().x, middle, size, van.y - rideHeight + stackHeight + headroom);
     size = std::max(size, sight.Size());
     return sight.Drop();
 }
@@ -77,7 +77,7 @@ float LookAhead(RoadSight& sight, const IVehicle& vehicle, float middle, float& 
 void MapCameraSubsystem::Follow() {
     const float time = Time().UnscaledFrameTime(), stiffness = 2 / cameraDamp;
     auto target = _vehicle->GetPosition().XY() + vehicleOffset;
-    if (auto* sight = Object().GetComponent<RoadSight>()) target.y -= LookAhead(*sight, *_vehicle, target.y, mainOrthographicCamera->size);
+    if (auto* sight = Object().GetComponent<RoadSight>()) target.y -= LookAhead(*sight, *_vehicle, _stackHeight, target.y, mainOrthographicCamera->size);
     const auto offset = Object().Position().XY() - target;
     const auto change = (_velocity + offset * stiffness) * time;
     constexpr float leap = 4;  // nobody drives so far in a frame: the van was put elsewhere

@@ -41,6 +41,7 @@ private:
     void Move(Engine::Vector2 way) { Object().SetPosition(Object().Position() + way); }
 
     Engine::Ref<IVehicle> _vehicle;
+    float _stackHeight = 0;  // above the road, which starts at 0; later stacks are built at other heights
     float _stackZoom = 0, _targetZoomPercentage = 0;
     Engine::Vector2 _velocity, _displacement, _shakeOffset;
     float _shakeTimeLeft = 0;
