@@ -137,9 +137,10 @@ void ScrollView::OnLateUpdate() {
         const auto pages = Pages();
         if (_selected >= static_cast<int>(pages.size())) return;
         const auto way = WayTo(*pages[static_cast<std::size_t>(_selected)]);
-        constexpr float arrived = 0.5f;
-        _isSettling = way.Length() > arrived;
-        Move(_isSettling ? way * ShareOf(pull, seconds) : way);
+        constexpr float slowest = 240;  // pixels a second: the last few would take as long as all others
+        const float length = way.Length(), step = std::max(length * ShareOf(pull, seconds), slowest * seconds);
+        _isSettling = step < length;
+        Move(_isSettling ? way * (step / length) : way);
         if (!_isSettling) onSelectionChangeEnded.Raise(_selected);
         return;
     }
