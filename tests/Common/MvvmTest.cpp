@@ -225,6 +225,15 @@ TEST_F(MvvmTest, ModalsAndTheOverlayStack) {
     Take();
     EXPECT_EQ(overlay->canvasGroup->alpha, 1);  // and comes back
     EXPECT_TRUE(overlay->Object().IsActive());
+    two.Hide().Forget();
+    one.InternalShow({});
+    for (int step = 0; step < 50; ++step) {
+        Take(0.01f);
+        EXPECT_EQ(overlay->canvasGroup->alpha, 1);  // nothing flashes up when one makes way for another
+    }
+    one.Hide().Forget();
+    two.InternalShow({});
+    Take();
     two.SetShowOnTopOfEverything(true);
     one.InternalShow({});
     Take();

@@ -105,6 +105,7 @@ Task<> View::PlayToggleAnimation(bool isShow, bool instant) {
             group->alpha = isShow ? 1 : 0;
             co_return;
         }
+        if (!_fade.IsRunning()) group->alpha = isShow ? 0 : 1;
         co_await Fade(group, isShow, alphaEffectLength);
     }
     if (isShow) co_await PlayShowAnimation(instant);
@@ -112,7 +113,6 @@ Task<> View::PlayToggleAnimation(bool isShow, bool instant) {
 }
 
 Task<> View::Fade(Ref<CanvasGroup> group, bool isIn, float seconds) {
-    if (!_fade.IsRunning()) group->alpha = isIn ? 0 : 1;  // one that is overtaken turns back where it is
     _fade.Stop();
     _fade = Animate(*group, group->alpha, isIn ? 1.0f : 0.0f, {.seconds = seconds, .ease = Ease::QuadraticInOut, .clock = Clock::Unscaled});
     const auto fade = _fade.GetTask();  // a newer fade takes the member's place

@@ -73,7 +73,7 @@ protected:
     /// Whether it can be touched before its show animation is over.
     virtual bool TakesPressesWhileComing() const { return true; }
 
-    /// Animates a group's alpha from 0 to 1 or back. A newer fade ends this one.
+    /// Animates a group's alpha from where it is to 1 or to 0. A newer fade ends this one.
     Engine::Task<> Fade(Engine::Ref<Engine::CanvasGroup> group, bool isIn, float seconds);
 
     /// Logs what goes wrong and goes on. Only the end of this view still throws Cancelled.

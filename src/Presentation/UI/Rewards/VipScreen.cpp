@@ -146,7 +146,10 @@ Task<> VipScreen::OnPurchaseVIPPass() {
     ResourcePurchasedModalConfig bought;
     bought.Title = Texts::Get()("vip_pass_bought");
     bought.ShopItem = Core::ShopItems::VipPass;
-    co_await ShowModal<ResourcePurchasedModal>(std::move(bought));
+    const auto opening = ShowModal<ResourcePurchasedModal>(std::move(bought));
+    co_await Delay(GetModal<ResourcePurchasedModal>()->OverlayConfig.AnimationDuration, Clock::Unscaled);
+    vipPassPanel->Hide().Forget();  // unseen, or it would ask for its price again when the dialog goes
+    co_await opening;
     co_await RefreshData();
     if (IsShown()) ShowVipPanel();
 }
