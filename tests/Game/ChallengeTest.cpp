@@ -72,7 +72,10 @@ TEST_F(ChallengeTest, TheRowClimbsOnceAndItsPlaceIsPaid) {
     const auto& own = *rows.back();  // drawn above the others
     const float start = own.Object().LocalPosition().y;
     EXPECT_FALSE(own.rankIcon->Object().IsActive());
+    const auto leader = std::ranges::find_if(rows, [](const auto* row) { return row->Object().IsActive() && row->rankText->Shown() == "1"; });
+    EXPECT_NE(*leader, &own);  // nobody has lost his place yet
     Run(4);
+    EXPECT_EQ((*leader)->rankText->Shown(), "2");
     EXPECT_GT(own.Object().LocalPosition().y, start + 300);
     EXPECT_TRUE(own.rankIcon->Object().IsActive());
     EXPECT_EQ(Coins(), before + 2500);

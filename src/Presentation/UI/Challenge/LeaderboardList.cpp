@@ -48,6 +48,7 @@ void LeaderboardItem::UpdateRank(int position) {
 void LeaderboardList::Show(const std::vector<LeaderboardEntry>& entries, int previousPosition) {
     _climb.Stop();
     _rows.clear();
+    _positions.clear();
     _playerRow.reset();
     _previousRow = 0;
     std::size_t others = 0;
@@ -61,6 +62,7 @@ void LeaderboardList::Show(const std::vector<LeaderboardEntry>& entries, int pre
         auto& row = entry.IsPlayer ? *_player : Reuse(others++);
         row.UpdateUI(entry);
         _rows.emplace_back(row);
+        _positions.push_back(entry.Position);
         // Whoever stands between the two places was overtaken, so he still stands above the player at first.
         if (!entry.IsPlayer && entry.Position <= previousPosition) ++_previousRow;
     }
@@ -104,11 +106,13 @@ std::vector<float> LeaderboardList::FindTops(std::size_t playerRow) const {
 void LeaderboardList::Arrange(float progress) {
     const auto player = _playerRow.value_or(0), way = std::max<std::size_t>(_previousRow - std::min(player, _previousRow), 1);
     const auto from = FindTops(_previousRow), to = FindTops(player);
+    const float playersRow = Lerp(static_cast<float>(_previousRow), static_cast<float>(player), progress);
     constexpr float latest = 0.1f;  // the rows that are passed last make room so much later
     for (std::size_t row = 0; row < _rows.size(); ++row) {
         const bool isPassed = row > player && row <= _previousRow;
         const float delay = isPassed ? latest * static_cast<float>(_previousRow - row) / static_cast<float>(way) : 0;
         const float share = std::max(progress - delay, 0.0f) / (1 - delay);
+        if (isPassed) _rows[row]->UpdateRank(_positions[row] - (playersRow > static_cast<float>(row) - 0.5f ? 1 : 0));  // until he loses it to the player
         auto& box = Rectangle::Of(_rows[row]->Object());
         box.SetAnchoredPosition({box.AnchoredPosition().x, -Lerp(from[row], to[row], share) - box.Size().y / 2});
     }

@@ -52,6 +52,7 @@ private:
     std::vector<Engine::Ref<LeaderboardItem>> _others;  // some may be asleep
     Engine::Ref<LeaderboardItem> _player;
     std::vector<Engine::Ref<LeaderboardItem>> _rows;  // those that are shown, in their order
+    std::vector<int> _positions;                      // of the same
     std::optional<std::size_t> _playerRow;            // in it
     std::size_t _previousRow = 0;                     // where the player's row comes from
     int _position = 0, _previousPosition = 0;
