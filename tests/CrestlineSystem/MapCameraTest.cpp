@@ -59,6 +59,11 @@ TEST(MapCamera, FollowsStepsBackAndShakes) {
     van.velocity = {};
     watch(5);
     EXPECT_NEAR(camera.size, 10.2, 0.1);
+    van.Object().SetPosition({10, 3});  // another try
+    watch(0.02f);
+    EXPECT_FLOAT_EQ(camera.size, 3.8f);
+    van.Object().SetPosition({30, 3});
+    watch(0.02f);
 
     subsystem.ReactToLanding({.IsPerfect = true});
     watch(0.1f);

@@ -28,8 +28,14 @@ Shared::UpdatableCollection MapCameraSubsystem::Initialize(Ref<IVehicle> vehicle
     _stackHeight = vehicle->GetStackHeight();
     const float share = _stackHeight > minHeight ? (_stackHeight - minHeight) / (maxHeight - minHeight) : 0;
     _stackZoom = share * (mainMaxZoom - mainMinZoom) * mostOfTheRange;
-    mainOrthographicCamera->size = (mainMinZoom + _stackZoom) * Enlargement(*mainOrthographicCamera);
+    StepClose();
     return {{this}, {}, {}};
+}
+
+void MapCameraSubsystem::StepClose() {
+    _targetZoomPercentage = 0;
+    mainOrthographicCamera->size = (mainMinZoom + _stackZoom) * Enlargement(*mainOrthographicCamera);
+    if (auto* sight = Object().GetComponent<RoadSight>()) sight->Restart();
 }
 
 void MapCameraSubsystem::ReactToLanding(const Shared::StuntLanding& landing) {
@@ -76,11 +82,12 @@ float LookAhead(RoadSight& sight, const IVehicle& vehicle, float stackHeight, fl
 /// A spring that does not swing, solved for the time of this frame.
 void MapCameraSubsystem::Follow() {
     const float time = Time().UnscaledFrameTime(), stiffness = 2 / cameraDamp;
+    constexpr float leap = 4;  // nobody drives so far in a frame: the van was put elsewhere
     auto target = _vehicle->GetPosition().XY() + vehicleOffset;
+    if (std::abs(Object().Position().x - target.x) > leap) StepClose();  // the countdown must not show it from as far as the crash
     if (auto* sight = Object().GetComponent<RoadSight>()) target.y -= LookAhead(*sight, *_vehicle, _stackHeight, target.y, mainOrthographicCamera->size);
     const auto offset = Object().Position().XY() - target;
     const auto change = (_velocity + offset * stiffness) * time;
-    constexpr float leap = 4;  // nobody drives so far in a frame: the van was put elsewhere
     const float left = offset.Length() > leap ? 0 : std::exp(-stiffness * time);
     _velocity = (_velocity - change * stiffness) * left;
     _displacement = -((offset + change) * left);

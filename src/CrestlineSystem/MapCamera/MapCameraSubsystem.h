@@ -35,6 +35,8 @@ public:
     void ManagedUpdate() override;
 
 private:
+    /// As near as where a van stands.
+    void StepClose();
     void Zoom();
     void Follow();
     void Shake();

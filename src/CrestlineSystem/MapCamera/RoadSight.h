@@ -15,6 +15,8 @@ public:
 
     /// Once a frame. `middle` is the centre of the picture and `size` half its height without this; `top` is what must stay in it.
     void Look(Engine::Vector2 van, float speed, float middle, float size, float top);
+    /// Forgets the road that it saw: the van is elsewhere.
+    void Restart() { _drop = _size = 0; }
     /// How far the picture has to sink, and how large it has to be at the least.
     float Drop() const { return _drop; }
     float Size() const { return _size; }

@@ -102,8 +102,8 @@ void HudPanel::ResetUI() {
     if (isRevived && hudStarTimer->RestoreCheckpoint()) RunController().SetExpiredStarCount(hudStarTimer->ExpiredStarCount());
     else hudStarTimer->ResetUI();
     walletIndicators->ShowCollectedCoins(_presenter->CollectedCoins());  // a revive takes those since the last checkpoint
-    if (isRevived) return;  // it is still the same drive: used boosters stay used
     hudSpeedometer->ResetUI();
+    if (isRevived) return;  // it is still the same drive: used boosters stay used
     hudRoute->FillBar(0);
     hudBoosters->SetupBoosters(_model.Boosters.AvailableBoosters, _model.Info.LevelData.LevelIndex);
     hudBoosters->ShowBoosters(!FindLessonBooster(_model));
