@@ -136,6 +136,7 @@ TEST_F(InterfaceTest, TheTopmostGetsTheTap) {
     };
     const auto tap = [&](float x, float y) {
         clicked.clear();
+        loop.Run(0.4f);  // or it would be a double tap
         Tap(x, y);
         return clicked;
     };
@@ -217,6 +218,27 @@ TEST_F(InterfaceTest, EveryPressIsReleased) {
     input->ReleasePointer(1);
     loop.Step(0.02f);
     EXPECT_EQ(heard, "+l-l+l-l");
+}
+
+TEST_F(InterfaceTest, ADoubleTapPressesNothingThatItHasBroughtUp) {
+    std::string heard;
+    for (const auto* json : {R"({ "name": "Settings", "rect": { "left": 0, "top": 0, "width": 100, "height": 100 }, "Image": {}, "Button": {} })",
+                             R"({ "name": "Home", "rect": { "left": 0, "top": 0, "width": 100, "height": 100 }, "Image": {}, "Button": {} })"}) {
+        auto& button = *Add(json, sheet).GetComponent<Button>();
+        button.onClick.Subscribe(button, [&] {
+            heard += button.Object().Name() + " ";
+            for (const auto& each : sheet->Children()) each->SetActive(each.get() != &button.Object());
+        });
+    }
+    sheet->Find("Home")->SetActive(false);
+    loop.Step(0.02f);
+    Tap(50, 50);
+    loop.Run(0.1f);
+    Tap(60, 45);
+    EXPECT_EQ(heard, "Settings ");
+    loop.Run(0.3f);
+    Tap(50, 50);
+    EXPECT_EQ(heard, "Settings Home ");
 }
 
 TEST_F(InterfaceTest, SurvivesAFailingButton) {

@@ -6,6 +6,8 @@ namespace Larkspur::Engine {
 namespace {
 
 constexpr float leastDrag = 14;  // pixels of the canvas; a finger that taps trembles
+constexpr float doubleTapReach = 60;
+constexpr double doubleTapSeconds = 0.3;
 
 /// The topmost object at a point, and its canvas.
 std::pair<SceneObject*, Canvas*> TopAt(Vector2 point) {
@@ -112,7 +114,12 @@ void Interface::Press(const Pointer& pointer) {
     if (!object) return;
     const auto place = canvas->ToWorld(pointer.position);
     auto* pressed = FindTouchable(object, [](const Touchable& touchable) { return touchable.TakesPresses(); });
-    _grips.push_back({pointer.id, pointer.position, place, canvas, object, pressed, nullptr});
+    const auto isSecondTap = [&] {
+        if (!_click || _click->on.Get() == pressed || Time().Unscaled() - _click->time >= doubleTapSeconds) return false;
+        const auto& sheet = canvas->Object();
+        return (sheet.ToLocal(place) - sheet.ToLocal(_click->place)).XY().Length() < doubleTapReach;
+    };
+    _grips.push_back({pointer.id, pointer.position, place, canvas, object, pressed, nullptr, isSecondTap()});
     if (pressed) Tell(*pressed, &Touchable::OnPress, {pointer.id, place, {}});
 }
 
@@ -139,7 +146,9 @@ void Interface::Release(Grip& grip, const Pointer& pointer) {
     if (IsRunning(grip.dragged)) Tell(*grip.dragged, &Touchable::OnDragEnd, touch);
     if (!IsRunning(grip.pressed)) return;
     const auto& object = dynamic_cast<Component&>(*grip.pressed).Object();
-    Tell(*grip.pressed, &Touchable::OnRelease, touch, TakesPresses(&object) && IsBelow(TopAt(pointer.position).first, object));
+    const bool isClick = !grip.isSecondTap && TakesPresses(&object) && IsBelow(TopAt(pointer.position).first, object);
+    if (isClick) _click = {grip.pressed, grip.last, Time().Unscaled()};
+    Tell(*grip.pressed, &Touchable::OnRelease, touch, isClick);
 }
 
 }  // namespace Larkspur::Engine

@@ -22,7 +22,8 @@ public:
     virtual ~Touchable() = default;
     virtual bool TakesPresses() const { return false; }
     virtual void OnPress(const Touch&) {}
-    /// A click if the finger is still on it, and has not begun to drag something else.
+    /// A click if the finger is still on it, and has not begun to drag something else. The second tap of a double tap is none on what the
+    /// first one has brought up.
     virtual void OnRelease(const Touch&, bool /*isClick*/) {}
 
     /// Whether it wants a finger that moves in this direction.
@@ -55,6 +56,13 @@ private:
         Ref<Canvas> canvas;
         Ref<SceneObject> touched;
         Ref<Touchable> pressed, dragged;
+        bool isSecondTap;  // of a double tap, on something that has come up in between
+    };
+    /// The last one.
+    struct Click {
+        Ref<Touchable> on;
+        Vector3 place;
+        double time;
     };
     std::optional<Grip> TakeGrip(std::int64_t id);
     void Press(const Pointer& pointer);
@@ -62,6 +70,7 @@ private:
     void Release(Grip& grip, const Pointer& pointer);
 
     std::vector<Grip> _grips;
+    std::optional<Click> _click;
 };
 
 }  // namespace Larkspur::Engine
