@@ -17,9 +17,10 @@ using namespace Engine;
 class Traveller : public Component, public IVehicle {
 public:
     Vector2 velocity;
-    float stackHeight = 0;
+    float stackHeight = 0, parachuteHeight = 0;
     Vector3 GetPosition() const override { return Object().Position(); }
     float GetStackHeight() const override { return stackHeight; }
+    float GetParachuteHeight() const override { return parachuteHeight; }
     Vector2 GetVelocity() const override { return velocity; }
     void SetEngineUpgradeLevel(int) override {}
     void SetGripUpgradeLevel(int) override {}
@@ -90,11 +91,14 @@ TEST(MapCamera, KeepsAFlyingVanInThePictureAfterARevive) {
     van.velocity = {10, 0};
     van.stackHeight = -55;
     van.Object().SetPosition({30, -42});
-    for (int frame = 0; frame < 100; ++frame) {
-        loop.Step(0.02f);
-        subsystem.ManagedUpdate();
+    for (const float parachuteHeight : {0.0f, 3.0f}) {
+        van.parachuteHeight = parachuteHeight;
+        for (int frame = 0; frame < 100; ++frame) {
+            loop.Step(0.02f);
+            subsystem.ManagedUpdate();
+        }
+        EXPECT_GT(eye.Position().y + subsystem.mainOrthographicCamera->size, -42 + 4 + parachuteHeight);
     }
-    EXPECT_GT(eye.Position().y + subsystem.mainOrthographicCamera->size, -42 + 4);
 }
 
 TEST(UICameraStacker, PutsTheInterfaceOverTheRun) {

@@ -12,6 +12,8 @@ public:
     virtual Engine::Vector3 GetPosition() const = 0;
     /// World y of the top of the stack when it was last built.
     virtual float GetStackHeight() const = 0;
+    /// How far an open parachute reaches above the stack.
+    virtual float GetParachuteHeight() const { return 0; }
     virtual Engine::Vector2 GetVelocity() const = 0;
 
     virtual void SetEngineUpgradeLevel(int level) = 0;

@@ -47,12 +47,13 @@ void JumpGlide::HoldGravity() {
 
 /// Tied to the rack, about which it swings, and above the parcels, whatever is left of them.
 void JumpGlide::OpenParachute() {
-    constexpr float room = 0.7f;
+    constexpr float room = 0.7f, heightOfCanopy = 1.6f;
     float height = room;
     for (const auto* package : vehicle->stack->ActiveStackPackages()) height += package->Height();
     parachute.object->SetLocalPosition({0, vehicle->Object().ToLocal(vehicle->stack->stackPosition->Position()).y});
     canopy->SetLocalPosition({canopy->LocalPosition().x, height});
     for (const auto& rope : ropes) rope->points.front().y = height;
+    vehicle->parachuteHeight = room + heightOfCanopy;
     parachute.Show(0.35f);
     audioPlayer->PlayOnce(parachuteSound);
 }
@@ -74,7 +75,7 @@ void JumpGlide::RestoreGravity() {
 void JumpGlide::Reset() {
     RestoreGravity();
     _isActive = _isGliding = false;
-    _elapsed = _inTheAir = 0;
+    _elapsed = _inTheAir = vehicle->parachuteHeight = 0;
     spring.Hide();
     parachute.Hide();
     vehicle->attitude.SetGlideBooterActive(false, 0);

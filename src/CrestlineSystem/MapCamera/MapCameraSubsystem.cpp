@@ -72,7 +72,7 @@ namespace {
 float LookAhead(RoadSight& sight, const IVehicle& vehicle, float stackHeight, float middle, float& size) {
     constexpr float rideHeight = 0.9f, headroom = 0.4f;
     const auto van = vehicle.GetPosition().XY();
-    sight.Look(van, vehicle.GetVelocity().x, middle, size, van.y - rideHeight + stackHeight + headroom);
+    sight.Look(van, vehicle.GetVelocity().x, middle, size, van.y - rideHeight + stackHeight + vehicle.GetParachuteHeight() + headroom);
     size = std::max(size, sight.Size());
     return sight.Drop();
 }

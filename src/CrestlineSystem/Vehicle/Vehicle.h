@@ -45,6 +45,7 @@ public:
     float highSpeed = 15;                          // from which on the air is seen to rush by
     DESCRIBE(Vehicle, isActive, vehicleData, hundredthMultiplier, airCalmingCurve, suspensionDampingCurve, wheels, motor, attitude,
              stuntTracker, hangTime, health, tiltHint, cosmeticsApplicator, engineRpmSound, chatter, hoodDamage, stack, groundProbe, highSpeed)
+    float parachuteHeight = 0;  // above the stack, while one is open
 
     /// Once a run. The boosters' stack freeze is given up when the van turns over.
     Engine::Task<Shared::UpdatableCollection> Initialize(Shared::VehicleConfigData config, Shared::StackData stackData,
@@ -78,6 +79,7 @@ public:
     Engine::Vector3 GetPosition() const override { return Object().Position(); }
     Engine::Vector2 GetVelocity() const override { return _body->Velocity(); }
     float GetStackHeight() const override { return stack->GetStackHeight(); }
+    float GetParachuteHeight() const override { return parachuteHeight; }
     bool IsGrounded() const { return wheels.back.IsGrounded() || wheels.front.IsGrounded(); }
 
     Engine::Event<float> onVehicleRotationChanged;  // degrees from 0 to 360, every frame
