@@ -130,6 +130,24 @@ TEST_F(Campaign, ABrittleBridgeFallsAndComesBack) {
     EXPECT_GT(load.Position().y, -0.5f);
 }
 
+TEST_F(Campaign, WhoeverFallsIntoAHoleFallsOutOfThePicture) {
+    Build(R"("gaps": [{"at": [60, 70]}])");
+    auto& load = SceneObject::Create("Load");
+    load.AddComponent<Rigidbody>();
+    load.AddComponent<BoxCollider>();
+    const auto drop = [&] {
+        load.SetPosition({65, 0});
+        load.GetComponent<Rigidbody>()->SetVelocity({});
+        loop.Run(3);
+        return load.Position().y;
+    };
+    load.tag = "Player";
+    EXPECT_LT(drop(), -12);
+    course->Restart();
+    load.tag = "Parcel";
+    EXPECT_NEAR(drop(), -3.5f, 0.2f);
+}
+
 /// Its floor cannot be seen: a flag there would hang before the valley. Many records end in holes.
 TEST_F(Campaign, AFlagForAHoleStandsBehindIt) {
     Build(R"("gaps": [{"at": [60, 70]}])");

@@ -83,9 +83,12 @@ float LookAhead(RoadSight& sight, const IVehicle& vehicle, float stackHeight, fl
 void MapCameraSubsystem::Follow() {
     const float time = Time().UnscaledFrameTime(), stiffness = 2 / cameraDamp;
     constexpr float leap = 4;  // nobody drives so far in a frame: the van was put elsewhere
-    auto target = _vehicle->GetPosition().XY() + vehicleOffset;
+    const auto van = _vehicle->GetPosition().XY();
+    auto* sight = Object().GetComponent<RoadSight>();
+    const bool isLost = sight && sight->IsLost(van);  // then he falls out of the picture
+    auto target = isLost ? Object().Position().XY() : van + vehicleOffset;
     if (std::abs(Object().Position().x - target.x) > leap) StepClose();  // the countdown must not show it from as far as the crash
-    if (auto* sight = Object().GetComponent<RoadSight>()) target.y -= LookAhead(*sight, *_vehicle, _stackHeight, target.y, mainOrthographicCamera->size);
+    if (sight && !isLost) target.y -= LookAhead(*sight, *_vehicle, _stackHeight, target.y, mainOrthographicCamera->size);
     const auto offset = Object().Position().XY() - target;
     const auto change = (_velocity + offset * stiffness) * time;
     const float left = offset.Length() > leap ? 0 : std::exp(-stiffness * time);

@@ -2,8 +2,10 @@
 
 #include <array>
 
+#include "CrestlineSystem/Map/MapChunkPool.h"
 #include "CrestlineSystem/Vehicle/VehicleWheels.h"
 #include "Engine/Physics/PhysicsWorld.h"
+#include "Engine/Scenes/Layers.h"
 #include "Engine/Time/GameTime.h"
 
 namespace Larkspur::CrestlineSystem {
@@ -34,6 +36,12 @@ std::optional<float> FindLowestRoad(Vector2 van, float reach) {
 }
 
 }  // namespace
+
+bool RoadSight::IsLost(Vector2 van) {
+    const auto below = PhysicsWorld::Current().CastRay(van, {0, -1}, PhysicsWorld::Unlimited, LayerMask({"Road"}));
+    const auto* floor = below ? below.collider->Object().GetComponent<HoleFloor>() : nullptr;
+    return floor && floor->IsSunk();
+}
 
 void RoadSight::Look(Vector2 van, float speed, float middle, float size, float top) {
     constexpr float margin = 0.9f, holes = 6, quickness = 3.5f;

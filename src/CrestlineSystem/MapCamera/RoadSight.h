@@ -13,6 +13,8 @@ public:
     float mostSize = 11;  // half the height of the picture that it may ask for
     DESCRIBE(RoadSight, secondsAhead, mostSize)
 
+    /// He has fallen into a hole, and nothing but its sunken floor is below him.
+    static bool IsLost(Engine::Vector2 van);
     /// Once a frame. `middle` is the centre of the picture and `size` half its height without this; `top` is what must stay in it.
     void Look(Engine::Vector2 van, float speed, float middle, float size, float top);
     /// Forgets the road that it saw: the van is elsewhere.

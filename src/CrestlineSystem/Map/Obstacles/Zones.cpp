@@ -1,9 +1,20 @@
 #include "CrestlineSystem/Map/Obstacles/Zones.h"
 
+#include "Engine/Physics/PhysicsWorld.h"
+#include "Engine/Scenes/Layers.h"
+
 namespace Larkspur::CrestlineSystem {
 
+void FailZone::ReSetup() {
+    if (_floor) _floor->Sink(false);
+}
+
 void FailZone::OnTriggerEnter(Engine::Collider& other) {
-    if (other.Object().tag == "Player") onEnterFailZone.Raise();
+    if (other.Object().tag != "Player") return;
+    const auto below = Engine::PhysicsWorld::Current().CastRay(Object().Position().XY(), {0, -1}, Record().height, Engine::LayerMask({"Road"}));
+    if (below) _floor = below.collider->Object().GetComponent<HoleFloor>();
+    if (_floor) _floor->Sink(true);
+    onEnterFailZone.Raise();
 }
 
 void TutorialPoint::OnTriggerEnter(Engine::Collider& other) {

@@ -1,5 +1,6 @@
 #pragma once
 // Places that only notice the van, and a block of ice.
+#include "CrestlineSystem/Map/MapChunkPool.h"
 #include "CrestlineSystem/Map/Obstacles/Obstacle.h"
 #include "Engine/Basics/Event.h"
 #include "Engine/Graphics/Drawable.h"
@@ -9,19 +10,23 @@
 
 namespace Larkspur::CrestlineSystem {
 
-/// Whoever falls in here has lost. Tells so for every part of the van that enters.
+/// Whoever falls in here has lost. Tells so for every part of the van that enters, and lets it fall on, out of the picture.
 class FailZone : public ObstacleOf<Shared::FailZoneData>, public Engine::ContactListener {
 public:
     Engine::Ref<Engine::BoxCollider> boxCollider;
     DESCRIBE(FailZone, boxCollider)
 
     Engine::Event<> onEnterFailZone;
+    void ReSetup() override;
     void OnTriggerEnter(Engine::Collider& other) override;
 
 protected:
     void Generate() override { boxCollider->SetSize({Record().width, Record().height}); }
     float CalculateCameraBoundsWidth() const override { return Record().width; }
     void OnActiveChanged(bool isActive) override { boxCollider->SetEnabled(isActive); }
+
+private:
+    Engine::Ref<HoleFloor> _floor;
 };
 
 /// Tells once a run that the van has come here.
