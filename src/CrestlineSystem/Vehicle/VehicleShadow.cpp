@@ -19,7 +19,9 @@ constexpr float beforeTheRoad = -0.05f;
 
 }  // namespace
 
-void VehicleShadow::OnLateUpdate() {
+void VehicleShadow::OnLateUpdate() { Object().SetPosition({vehicle->Position().XY(), beforeTheRoad}); }
+
+void VehicleShadow::FindRoad() {
     constexpr float seam = 0.05f;  // a thin ray could slip through where two pieces of road meet
     const auto van = vehicle->Position();
     const auto roadBelow = [&](float x) {
@@ -32,10 +34,10 @@ void VehicleShadow::OnLateUpdate() {
         const float x = van.x + (static_cast<float>(side) / strips - picture->pivot.x) * width;
         _road[static_cast<std::size_t>(side)] = {x, roadBelow(x)};
     }
-    Object().SetPosition({van.XY(), beforeTheRoad});
 }
 
 void VehicleShadow::Draw(Painter& painter) {
+    FindRoad();  // only for a picture: drives that nobody watches are faster without it
     constexpr float steepest = 1.5f;  // a wall, or the way from an edge to the next one
     const auto van = vehicle->Position();
     const float raised = Camera::Main() ? Camera::Main()->obliqueness * (van.z - beforeTheRoad) : 0;

@@ -17,6 +17,8 @@ public:
     const Engine::Texture* MainTexture() const override { return picture->texture.get(); }
 
 private:
+    void FindRoad();
+
     static constexpr int strips = 24;
     std::array<Engine::Vector2, strips + 1> _road;  // below the strips' sides; far down where there is none
     float _height = 0;                              // of the van above the last road that was under it
