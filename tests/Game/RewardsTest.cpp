@@ -88,6 +88,7 @@ TEST_F(RewardsTest, TheVipPassKeepsItsXAndTheRoadBehindIt) {
     auto& pass = *screen.vipPassPanel;
     EXPECT_TRUE(MvvmRepo::GetScreen<HomeScreen>()->vipButton->Tap());
     RunUntil([&] { return screen.CanBeTouched(); });
+    EXPECT_EQ(screen.vipPanel->road->GetComponentInChildren<RewardDisplay>()->amountText->colour, Ink);  // to be read on a light board
     for (const bool isFirstVisit : {true, false}) {
         EXPECT_TRUE(screen.vipPanel->vipPassButton->Tap());
         RunUntil([&] { return pass.CanBeTouched(); });

@@ -20,7 +20,6 @@ using InterfaceAdapter::ViewVipReward;
 
 void RewardDisplay::OnCreated() {
     claimButton->onClick.Subscribe(*this, [this] { ClaimReward().Forget(); });
-    _amountColour = amountText->colour;
 }
 
 void RewardDisplay::UpdateUI(ViewVipReward reward, Claim claim, bool isReached) {
@@ -45,7 +44,8 @@ void RewardDisplay::ShowState() {
     if (const auto& sprite = ground == RouteState::Claimed ? claimedBoard : ground == RouteState::Unlocked ? unlockedBoard : lockedBoard) board->sprite = sprite;
     const auto tint = style.GetRouteStateColor(state);
     for (const auto& image : {smallRewardImage, largeRewardImage, statusImage}) image->colour = tint;
-    amountText->colour = _amountColour * tint;
+    if (!_amountColour) _amountColour = amountText->colour;
+    amountText->colour = *_amountColour * tint;
     if (_reward.Type == Core::VipRewardType::Free) board->colour = style.GetFreeRewardBackgroundColor(ground);
     if (_reward.Type == Core::VipRewardType::Vip) board->colour = style.GetVipRewardBackgroundColor(ground);
     statusImage->sprite = style.GetRouteStateSprite(state);

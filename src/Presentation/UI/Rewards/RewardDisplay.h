@@ -34,7 +34,7 @@ private:
 
     InterfaceAdapter::ViewVipReward _reward;
     Claim _claim;
-    Engine::Colour _amountColour;  // without a tint
+    std::optional<Engine::Colour> _amountColour;  // without a tint, as the template has it
     bool _isReached = false;
     bool _isClaiming = false;
 };
