@@ -1,4 +1,3 @@
-#include "Common/Utilities/Settings.h"
 #include "Engine/Basics/ApplicationVersion.h"
 #include "Engine/Basics/Busy.h"
 #include "Engine/Network/OpenLink.h"
@@ -14,6 +13,7 @@
 #include "Presentation/UI/Modals/ForceTutorialModal.h"
 #include "Presentation/UI/Outside/LoveBrambleModals.h"
 #include "Presentation/UI/Outside/UpdateModals.h"
+#include "Presentation/UI/Outside/WriteToSupport.h"
 #include "Presentation/UI/Rewards/DailyRewardModal.h"
 
 namespace Larkspur::Presentation::UI {
@@ -126,7 +126,7 @@ Task<> HomeScreen::ShowLoveBramblePopupIfNeeded() {
         request.OnConfirm = [] { GetController<SettingsController>()->ShowRateUs(); };
         co_await Propose<LoveBrambleYesModal>(std::move(request));
     } else {
-        request.OnConfirm = [] { OpenLink(MailLink(Common::Settings::Get().supportAddress, "Mr Bramble Larkspur Feedback")).Forget(); };
+        request.OnConfirm = [] { WriteToSupport("Mr Bramble Larkspur Feedback").Forget(); };
         co_await Propose<LoveBrambleNoModal>(std::move(request));
     }
 }

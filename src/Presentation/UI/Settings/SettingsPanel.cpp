@@ -5,6 +5,7 @@
 #include "Engine/Network/OpenLink.h"
 #include "Presentation/UI/Components/ScrollToItem.h"
 #include "Presentation/UI/Modals/BaseModal.h"
+#include "Presentation/UI/Outside/WriteToSupport.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -42,7 +43,7 @@ void SettingsPanel::OnInitialize() {
     });
     on(emailSupportButton, [this] {
         Report(Events::Settings::EmailSupportPressed());
-        WriteToSupport().Forget();
+        WriteToSupport("Mr Bramble Larkspur In-App Support").Forget();
     });
     on(moreGamesButton, [this] {
         Report(Events::Settings::MoreGamesPressed());
@@ -157,18 +158,11 @@ void SettingsPanel::ShowCountry(const std::string& isoCode) {
     }
 }
 
-// ---- what there is to read, and whom to write to
+// ---- what there is to read
 
 void SettingsPanel::ShowText(const char* title, const char* body) {
     const auto& texts = Texts::Get();
     ShowModal<GenericLargeModal>(DynamicModalConfig{{{}, texts(title), texts(body)}, {{texts("i_see"), {}, ButtonStyle::Ok}}});
-}
-
-Task<> SettingsPanel::WriteToSupport() {
-    const auto& address = Common::Settings::Get().supportAddress;
-    if (co_await OpenLink(MailLink(address, "Mr Bramble Larkspur In-App Support"))) co_return;
-    const auto& texts = Texts::Get();
-    ShowModal<GenericSmallModal>(DynamicModalConfig{{{}, texts("settings_no_mail"), texts("settings_no_mail_body", address)}, {{texts("i_see"), {}, ButtonStyle::Ok}}});
 }
 
 }  // namespace Larkspur::Presentation::UI

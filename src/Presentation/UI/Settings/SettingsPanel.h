@@ -75,7 +75,6 @@ private:
 
     void Report(const EventPath& event) { _analyticsController->NewDesignEvent(event); }
     void ShowText(const char* title, const char* body);
-    Engine::Task<> WriteToSupport();
 
     std::vector<Engine::Ref<LanguageSelectionButton>> _languageButtons;
     std::vector<Engine::Ref<CountrySelectionButton>> _countrySelectionButtons;
