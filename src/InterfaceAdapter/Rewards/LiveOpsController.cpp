@@ -4,16 +4,17 @@
 #include "InterfaceAdapter/Home/HomeViewModel.h"
 #include "InterfaceAdapter/Home/LayoutViewModel.h"
 #include "InterfaceAdapter/Map/MapViewModel.h"
+#include "InterfaceAdapter/Run/GameplayViewModel.h"
 
 namespace Larkspur::InterfaceAdapter {
 
 using namespace Engine;
 using Application::LiveOpsService;
 
-/// What is in it can be worn, and a van is put on at once.
+/// What is in it can be worn, and a van is put on at once. A free box may also lie above the booster offer of a run.
 Task<bool> LiveOpsController::TryClaimLootBox(std::string lootBoxId) {
     const bool isClaimed = co_await Service<LiveOpsService>().TryClaimLootBox(std::move(lootBoxId));
-    if (isClaimed) co_await UpdateViews<LayoutViewModel, HomeViewModel, MapViewModel>();
+    if (isClaimed) co_await UpdateViews<LayoutViewModel, HomeViewModel, MapViewModel, GameplayViewModel>();
     co_return isClaimed;
 }
 Task<> LiveOpsController::ClaimLostBox() {
