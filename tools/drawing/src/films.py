@@ -67,7 +67,7 @@ def umbrellas():
     granny = folk.dandelion(((-28, -100), (-44, -86), (-52, -78)), ((26, -100), (50, -118), (56, -150)), (-70, 10), False, True, None)
     flying = group(umbrella(TOMATO, TOMATO_S), t='translate(54,-146) scale(1.15)')+granny
     pip = group(umbrella(PINK, PINK_S), t='translate(30,-112) scale(.72)')+use('pip')
-    return film('umbrellas', b, shadows((1030, 706, 80), at=.1)+[
+    return film('umbrellas', b, shadows((1030, 706, 80), at=1)+[
         Piece('shop', group(shop, t=place(420, 690)), (420, 690), 'pop', at=0),
         Piece('seller', use('leek', 690, 706, 1.25), (690, 706), come=(-160, 0), at=.4, idle=dict(turn=2, every=1.4)),
         Piece('buyer', group(umbrella(TEAL, TEAL_S), t='translate(1076,560) scale(1.1)')+use('acorn', 1030, 706, 1.25), (1030, 706), come=(620, 0), at=.7, idle=dict(turn=2, every=1)),
@@ -111,7 +111,7 @@ def burr_glue():
     pot += circle(0, -50, 28, CREAM)+''.join(stroke(f'M0,-50L{num(24*math.cos(a))},{num(-50+24*math.sin(a))}', PLUM, 4) for a in (k*math.pi/6 for k in range(12)))+circle(0, -50, 11, PLUM)
     pot += path('M-46,-112C-40,-134 44,-134 48,-112Z', '#E9D9A8')+path('M-52,-104C-54,-70 -44,-70 -44,-92C-42,-104 -30,-104 -28,-92V-84C-26,-74 -18,-74 -18,-84L-16,-104Z', '#E9D9A8')
     stuck = use('toucan', 0, 0, 1.1)+use('duck', 84, 4, 1.1)
-    return film('burr-glue', b, shadows((1360, 712, 80), at=.2)+[
+    return film('burr-glue', b, shadows((1360, 712, 80), at=.9)+[
         Piece('arch', arch, (870, 650), at=0),
         Piece('van', hung, (870, 118), come=(0, 800), at=.4, idle=dict(turn=2.5, every=1.4)),
         Piece('pot', group(pot, t=place(300, 712, 0, 1.6)), (300, 712), 'pop', at=.2),
@@ -180,7 +180,7 @@ def calming_tea():
     steam = ''.join(stroke(f'M{x},-70c-14,-20 14,-30 0,-52', '#FFFDF6', 8, opacity='.85') for x in (-16, 14))
     calm = group(parcels.with_face('cube', 'asleep'), t='translate(-70,0)')+group(parcels.with_face('crate', 'asleep'), t='translate(40,0)')+group(parcels.with_face('hat', 'asleep'), t='translate(-50,-84)')+group(parcels.with_face('plant', 'asleep'), t='translate(60,-84)')
     z = stroke('M-16,-18H16L-16,18H16', PLUM_XL, 10)
-    return film('calming-tea', b, shadows((830, 708, 220), (330, 716, 80), at=.2)+[
+    return film('calming-tea', b, shadows((830, 708, 220), at=.2)+shadows((330, 716, 80), at=.7)+[
         Piece('van', group(van.vehicle(group(calm, t='translate(-36,-301) scale(.9)'), 10, face='face-asleep'), t=place(830, 704, 0, 1.08)), (830, 704), come=(-1200, 0), at=.1, idle=dict(move=(0, 8), every=1.8)),
         Piece('seller', use('tulip', 330, 716, 1.5), (330, 716), come=(-430, 0), at=.4, idle=dict(turn=2, every=1.5)),
         Piece('cup', group(cup+steam, t=place(486, 560, -6, 1.3)), (486, 560), 'pop', at=.9, idle=dict(turn=4, every=1.4)),
@@ -196,7 +196,7 @@ def pea_shooter():
     gun = shadow(0, 4, 150, 14, .8)+group(rect(-80, -46, 300, 92, 30, LEAF_S)+rect(-80, -46, 300, 78, 30, LEAF)+rect(-60, -40, 250, 16, 8, LEAF_L)+oval(218, -2, 20, 46, LEAF_D)+''.join(circle(x, -4, 19, LEAF_L) for x in (-30, 24, 78, 132)), t='translate(0,-150) rotate(-28)')
     gun += use('wheel', -20, -54, 1)+use('wheel-light', -20, -54, 1)+stroke('M-118,-112L-176,-4', WOOD, 17)
     hole = path(smooth([(-46, -6), (-34, -40), (0, -30), (30, -48), (44, -8), (56, 26), (16, 32), (-8, 50), (-40, 30)]), '#5C4561')
-    return film('pea-shooter', b, shadows((500, 712, 60), at=.2)+shadows((1080, 716, 70), at=JOKE+.3)+[
+    return film('pea-shooter', b, shadows((500, 712, 60), at=.4)+shadows((1080, 716, 70), at=JOKE+.3)+[
         Piece('gun', group(gun, t=place(290, 712, 0, 1.25)), (290, 712), come=(-570, 0), at=0, idle=dict(turn=2, every=.5)),
         Piece('pip', use('pip', 500, 716, 1.45), (500, 716), 'pop', at=.4, idle=dict(move=(0, 14), every=.5)),
         Piece('arc', dots('M560,350C760,130 1010,130 1190,330', 22, 5), (860, 200), 'pop', at=1.2),
@@ -218,7 +218,7 @@ def winter_ice():
     frozen = haze(group(man, t='translate(0,0) scale(1.3)'), None, '#9FD0E6', .6).replace(' id="None"', '')
     block = rounded([(-170, 14), (-160, -330), (-110, -372), (140, -376), (178, -320), (182, 12)], 26)
     ice = path(block, '#7CC0DC', opacity='.5')+path(rounded([(-150, 0), (-142, -316), (-104, -352), (-86, -350), (-112, -300), (-120, 0)], 12), '#FFFFFF', opacity='.6')+path(rounded([(120, -350), (150, -318), (156, -200), (140, -200)], 8), '#FFFFFF', opacity='.5')
-    return film('winter-ice', b, shadows((980, 728, 180), at=.2)+[
+    return film('winter-ice', b, shadows((980, 728, 180), at=.9)+[
         Piece('shop', group(shop, t=place(330, 700, 0, 1.1)), (330, 700), 'pop', at=0),
         Piece('seller', use('snowdrop', 640, 716, 1.16), (640, 716), come=(-300, 0), at=.4, idle=dict(turn=2, every=1.5)),
         Piece('hero', group(man, t=place(980, 724, 0, 1.3)), (980, 724), come=(640, 0), at=.6),
