@@ -112,12 +112,14 @@ TEST_F(HomeTest, ProposesWhatHasBecomeDueWhileThePlayerWasAway) {
     comeBack();
     EXPECT_EQ(NameOfTop(), "HomeScreen");
 
-    // The wheel was open all night. When it closes, it fetches home anew.
+    // The wheel was open all night. Its spins fetch home anew.
     Home().luckyBrambleButton->Tap();
     WaitFor([] { return NameOfTop() == "LuckyBrambleModal"; });
     letADayPass();
     comeBack();
     EXPECT_EQ(NameOfTop(), "LuckyBrambleModal");
+    MvvmRepo::UpdateViews<InterfaceAdapter::HomeViewModel>().Forget();
+    Step();
     dynamic_cast<Common::IModal*>(MvvmRepo::TopView())->Close();
     WaitFor([] { return NameOfTop() == "DailyRewardModal"; });
 
