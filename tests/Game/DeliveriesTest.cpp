@@ -184,7 +184,7 @@ TEST_F(DeliveriesTest, EndAsTheyShould) {
              player.Tap(player.Screen().retryPanel->quitButton);
          },
          IsAt<HomeScreen>(), 0, 1},
-        {"lost, revived for a film, lost again, revived for coins, and a win", 4,
+        {"lost, revived for a film, lost again, revived for coins, and a win", 21,
          [&](Player& player) {
              reachRespawnPoint(player);
              MvvmRepo::GetController<InterfaceAdapter::SettingsController>()->ToggleMusic(false).Forget();
@@ -192,7 +192,10 @@ TEST_F(DeliveriesTest, EndAsTheyShould) {
              player.Tap(player.Screen().reviveAdPanel->reviveButton);
              player.WaitFor([&] { return player.Screen().IsDriving(); });
              EXPECT_FALSE(player.Screen().pausePanel->soundToggleHandler->music->isOn);
+             const float secondsLeft = std::stof(player.Screen().hudPanel->hudStarTimer->remainingTimeText->Shown());
+             const double start = player.loop->time.Unscaled();
              player.LetTimeRunOut();
+             EXPECT_NEAR(player.loop->time.Unscaled() - start, secondsLeft, 2);  // also those that the revive has added
              player.Tap(player.Screen().reviveCoinPanel->reviveButton);
              player.WaitFor([&] { return player.Screen().IsDriving(); });
              EXPECT_EQ(player.Save().Resources.Coins, 475);
