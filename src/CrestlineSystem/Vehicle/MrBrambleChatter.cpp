@@ -12,13 +12,17 @@ void MrBrambleChatter::Schedule() { _nextSoundTime = Time().Scaled() + Randomnes
 void MrBrambleChatter::ManagedUpdate() {
     if (Time().Scaled() <= _nextSoundTime) return;
     Schedule();
+    _isAboutParcel = false;
     audioPlayer->PlayOneOf(audioClips);
 }
 
 void MrBrambleChatter::PlayReaction(ChatterReaction reaction) {
+    const bool isAboutParcel = reaction == ChatterReaction::DroppedPackage;
+    if (_isAboutParcel && audioPlayer->IsPlaying()) return;
     const auto found = std::ranges::find(reactionClips, reaction, &ChatterReactionClips::reaction);
     const auto& clips = found == reactionClips.end() || found->clips.empty() ? audioClips : found->clips;
     if (clips.empty()) return;
+    _isAboutParcel = isAboutParcel;
     audioPlayer->PlayOneOf(clips);
     Schedule();
 }

@@ -23,7 +23,7 @@ public:
     std::vector<ChatterReactionClips> reactionClips;
     DESCRIBE(MrBrambleChatter, minSoundInterval, maxSoundInterval, audioPlayer, audioClips, reactionClips)
 
-    /// Without a line of its own, any will do.
+    /// Without a line of its own, any will do. He does not interrupt what he says of a lost parcel: where one falls, others follow.
     void PlayReaction(ChatterReaction reaction);
 
     int UpdateInterval() const override { return 10; }
@@ -32,6 +32,7 @@ public:
 
 private:
     void Schedule();
+    bool _isAboutParcel = false;  // his last line
     double _nextSoundTime = std::numeric_limits<double>::max();
 };
 
