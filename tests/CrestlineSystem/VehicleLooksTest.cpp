@@ -125,5 +125,24 @@ TEST(EngineRpmSound, ShiftsGearsAndFallsSilent) {
     EXPECT_GT(engine.idleAudioPlayer->volume, 0);
 }
 
+TEST(MrBrambleChatter, FallsSilentWithTheRunAndSpeaksInTheNext) {
+    TestTrack track(13);
+    const auto speaksOf = [&](ChatterReaction reaction) {
+        track.van->chatter->audioPlayer->Stop();
+        track.van->chatter->PlayReaction(reaction);
+        return track.van->chatter->audioPlayer->IsPlaying();
+    };
+    EXPECT_TRUE(speaksOf(ChatterReaction::Flip));
+    track.van->WindDownEngineSound();  // lost
+    EXPECT_FALSE(speaksOf(ChatterReaction::Flip));
+    EXPECT_TRUE(speaksOf(ChatterReaction::DroppedPackage));
+    track.van->Restart(false);
+    EXPECT_TRUE(speaksOf(ChatterReaction::Flip));
+    track.van->SetRunComplete();
+    EXPECT_FALSE(speaksOf(ChatterReaction::DroppedPackage));
+    track.van->Restart(true);
+    EXPECT_TRUE(speaksOf(ChatterReaction::DroppedPackage));
+}
+
 }  // namespace
 }  // namespace Larkspur::CrestlineSystem

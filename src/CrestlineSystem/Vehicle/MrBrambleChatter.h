@@ -23,6 +23,10 @@ public:
     std::vector<ChatterReactionClips> reactionClips;
     DESCRIBE(MrBrambleChatter, minSoundInterval, maxSoundInterval, audioPlayer, audioClips, reactionClips)
 
+    /// What he still speaks of: who has lost the run only of parcels that fall, who has won it leaves the word to those who cheer.
+    enum class Topics { All, LostParcels, None };
+    Topics topics = Topics::All;
+
     /// Without a line of its own, any will do. He does not interrupt what he says of a lost parcel: where one falls, others follow.
     void PlayReaction(ChatterReaction reaction);
 

@@ -72,10 +72,16 @@ void Vehicle::ReleaseGas() {
     cosmeticsApplicator->ReleaseGasHandler();
 }
 
+void Vehicle::SetRunComplete() {
+    motor.SetRunComplete(*_body);
+    chatter->topics = MrBrambleChatter::Topics::None;
+}
+
 void Vehicle::WindDownEngineSound() {
     ReleaseGas();
     ReleaseBrake();
     engineRpmSound->WindDown();
+    chatter->topics = MrBrambleChatter::Topics::LostParcels;
 }
 
 // ------------------------------------------------------------- restart
@@ -104,6 +110,7 @@ Task<> Vehicle::RestartAsync() {
     tiltHint->Show(Shared::TiltHint::None);
     motor.Reset(wheels);
     engineRpmSound->Restart();
+    chatter->topics = MrBrambleChatter::Topics::All;
     _body->Sleep();
     for (const auto& part : _parts) part.body->Sleep();
     co_await NextFrame();

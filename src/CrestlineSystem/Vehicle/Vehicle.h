@@ -56,7 +56,7 @@ public:
     void ReleaseGas();
     void Brake() { motor.isBraking = true; }
     void ReleaseBrake() { motor.isBraking = false; }
-    void SetRunComplete() { motor.SetRunComplete(Body()); }
+    void SetRunComplete();
     /// The run is lost: the driver takes his feet off.
     void WindDownEngineSound();
 
