@@ -104,7 +104,8 @@ TEST(Booster, TwoAtATimeLeaveTheVanAsItWas) {
 }
 
 TEST(Booster, AParachuteStaysOpenWhereTheRoadRises) {
-    for (const auto [slope, run] : {std::pair{0.5f, 1.5f}, {0.65f, 1.0f}, {0.8f, 2.0f}}) {  // wheels touch the road while it opens
+    // Wheels touch the road while it opens, and with the first two a little later.
+    for (const auto [slope, run] : {std::pair{0.3f, 1.0f}, {0.5f, 0.5f}, {0.5f, 1.5f}, {0.65f, 1.0f}, {0.8f, 2.0f}}) {
         TestTrack track(13, {{-50, 0}, {10, 0}, {1000, 990 * slope}});
         track.Drive(run, true);
         const auto gravity = PhysicsWorld::Current().Gravity();
@@ -115,7 +116,7 @@ TEST(Booster, AParachuteStaysOpenWhereTheRoadRises) {
 }
 
 TEST(Booster, AGlideThatLandsEarlyIsToldOfOnce) {
-    TestTrack track(13, {{-50, 0}, {6, 0}, {8, 4}, {1000, 4}});  // up a step
+    TestTrack track(13, {{-50, 0}, {6, 0}, {16, 4}, {1000, 4}});  // onto a hill
     int finished = 0;
     track.subsystem->BoosterLauncher().onBoosterFinished.Subscribe(track.loop.scenes.Active(), [&](BoosterType) { ++finished; });
     const auto gravity = PhysicsWorld::Current().Gravity();

@@ -25,9 +25,9 @@ void JumpGlide::ManagedFixedUpdate() {
     if (_elapsed < jumpTime) return vehicle->Body().AddImpulse(_jumpForce * Time().scale);  // slow motion takes more steps
     if (!_isGliding) StartGliding();
     HoldGravity();
-    constexpr float flight = 0.3f;  // a shorter one is no glide: where the road rises, wheels still brush it when the parachute opens
-    if (!vehicle->IsGrounded()) _inTheAir += Time().fixedStep;
-    else if (_inTheAir > flight) Land();
+    // Where the road rises, wheels brush it on the way up: only who has begun to sink can land.
+    if (!vehicle->IsGrounded()) _hasSunk = _hasSunk || vehicle->Body().Velocity().y < 0;
+    else if (_hasSunk) Land();
 }
 
 void JumpGlide::StartGliding() {
@@ -74,8 +74,8 @@ void JumpGlide::RestoreGravity() {
 
 void JumpGlide::Reset() {
     RestoreGravity();
-    _isActive = _isGliding = false;
-    _elapsed = _inTheAir = vehicle->parachuteHeight = 0;
+    _isActive = _isGliding = _hasSunk = false;
+    _elapsed = vehicle->parachuteHeight = 0;
     spring.Hide();
     parachute.Hide();
     vehicle->attitude.SetGlideBooterActive(false, 0);

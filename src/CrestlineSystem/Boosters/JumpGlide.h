@@ -38,8 +38,8 @@ private:
     void RestoreGravity();
 
     Engine::Vector2 _jumpForce;
-    float _elapsed = 0, _inTheAir = 0;  // since the start, and under the parachute
-    bool _isActive = false, _isGliding = false;
+    float _elapsed = 0;  // since the start
+    bool _isActive = false, _isGliding = false, _hasSunk = false;
     std::optional<Engine::Vector2> _earthGravity;  // while the glide's own is in force
 };
 
