@@ -5,7 +5,6 @@
 
 #include "Common/GameAudio/AudioPlayer.h"
 #include "Engine/Animation/Animate.h"
-#include "Engine/Interface/Canvas.h"
 
 namespace Larkspur::Presentation::UI {
 
@@ -78,14 +77,6 @@ void HUDStarTimer::Tick() {
 void HUDStarTimer::OnUpdate() {
     const bool isStandingStill = Time().scale == 0;
     if (std::exchange(_isStandingStill, isStandingStill) != isStandingStill) isStandingStill ? lastSeconds->Pause() : lastSeconds->Resume();
-}
-
-void HUDStarTimer::FadeBefore(std::optional<Vector3> parcel) {
-    constexpr float seenThrough = 0.5f, rate = 8;
-    const auto* eye = Camera::Main();
-    const auto* canvas = Object().GetComponentInParent<Canvas>();
-    const bool isInTheWay = parcel && eye && canvas && Rectangle::Of(Object()).Contains(canvas->ToWorld(eye->WorldToViewportPoint(*parcel)), 40);
-    group->alpha = Lerp(group->alpha, isInTheWay ? seenThrough : 1, Clamp01(Time().UnscaledFrameTime() * rate));
 }
 
 void HUDStarTimer::WarnOfLastSeconds() {

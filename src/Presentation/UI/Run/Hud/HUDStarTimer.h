@@ -30,7 +30,7 @@ public:
     std::vector<Engine::Ref<GameplayStarSlot>> starSlots;  // the first drains first
     Engine::Ref<Engine::Text> remainingTimeText;
     Engine::Ref<Engine::AudioSource> lastSeconds;  // of the time that is left
-    Engine::Ref<Engine::CanvasGroup> group;
+    Engine::Ref<Engine::CanvasGroup> group;        // lets a high stack through
     DESCRIBE(HUDStarTimer, starSlots, remainingTimeText, lastSeconds, group)
 
     /// Seconds of each star. Stars that are the same as before go on as they are.
@@ -46,9 +46,6 @@ public:
     void Tick();
     /// Fallen parcels cost stars: so many are gone now. The time that they had left goes to the next one.
     void BreakStars(int count);
-
-    /// Lets a high stack through: a place in the world.
-    void FadeBefore(std::optional<Engine::Vector3> parcel);
 
     void OnUpdate() override;
 

@@ -9,7 +9,8 @@ class HudFlag : public Engine::Component {
 public:
     Engine::Ref<Engine::Text> flagLabel;
     Engine::Ref<Engine::CanvasGroup> flagHud;
-    DESCRIBE(HudFlag, flagLabel, flagHud)
+    Engine::Ref<Engine::CanvasGroup> group;  // lets a high stack through
+    DESCRIBE(HudFlag, flagLabel, flagHud, group)
 
     void Restart();
     Engine::Task<> ShowFlagLabel(std::string label);

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "Engine/Interface/Canvas.h"
 #include "InterfaceAdapter/Run/GameplayController.h"
 
 namespace Larkspur::Presentation::UI {
@@ -20,6 +21,15 @@ std::optional<Shared::BoosterType> FindLessonBooster(const GameplayViewModel& mo
     if (!booster || !model.Boosters.IsBoosterTutorialPending) return {};
     const auto& firstUnlocked = std::ranges::min(model.Boosters.UnlockedBoosters, {}, &ViewUserBooster::UnlockLevel);
     return model.Info.LevelData.LevelIndex == firstUnlocked.UnlockLevel ? booster : std::nullopt;
+}
+
+/// Lets a high stack through: a place in the world.
+void FadeBefore(std::optional<Vector3> parcel, CanvasGroup& group) {
+    constexpr float seenThrough = 0.5f, rate = 8;
+    const auto* eye = Camera::Main();
+    const auto* canvas = group.Object().GetComponentInParent<Canvas>();
+    const bool isInTheWay = parcel && eye && canvas && Rectangle::Of(group.Object()).Contains(canvas->ToWorld(eye->WorldToViewportPoint(*parcel)), 40);
+    group.alpha = Lerp(group.alpha, isInTheWay ? seenThrough : 1, Clamp01(Time().UnscaledFrameTime() * rate));
 }
 
 }  // namespace
@@ -123,7 +133,7 @@ void HudPanel::OnUpdate() {
     inputPedals->UpdateInputState();
     hudStarTimer->Tick();
     hudStarTimer->BreakStars(_presenter->StarsLostWithParcels());
-    hudStarTimer->FadeBefore(_presenter->HighestParcel());
+    for (const auto& group : {hudStarTimer->group, hudFlag->group}) FadeBefore(_presenter->HighestParcel(), *group);
 }
 
 Task<> HudPanel::TriggerConfetti() {
