@@ -14,18 +14,23 @@ using Core::FallbackAction;
 
 Task<> GameplayOutcomeFlow::HandleGameOverAsync() {
     constexpr int lastLevelThatStartsAgain = 2;
-    constexpr double secondsToSeeIt = 1.5;
     if (CanPlayerRevive()) {
         co_await ShowReviveAsync();
     } else if (Screen.GetModel().Info.GameMode == Core::GameMode::Challenge) {
-        if (co_await StaysLostFor(secondsToSeeIt)) co_await Screen.Commands().LoseGame(false);
+        if (co_await StaysLostFor(_secondsToSeeIt)) co_await Screen.Commands().LoseGame(false);
     } else if (Screen.LevelIndex() <= lastLevelThatStartsAgain) {
         co_await StartAgain();
-    } else {
-        co_await Screen.hudPanel->Hide();
-        MvvmRepo::GetController<GameplayController>()->PauseGame();
+    } else if (co_await HasSeenLoss()) {
         co_await Screen.Commands().ShowSaveBoosterOrRetryPanel();
     }
+}
+
+Task<bool> GameplayOutcomeFlow::HasSeenLoss() {
+    const auto lostFor = StaysLostFor(_secondsToSeeIt);
+    co_await Screen.hudPanel->Hide();
+    if (!co_await lostFor) co_return false;
+    MvvmRepo::GetController<GameplayController>()->PauseGame();
+    co_return true;
 }
 
 bool GameplayOutcomeFlow::CanPlayerRevive() const {
@@ -44,11 +49,7 @@ Task<> GameplayOutcomeFlow::StartAgain() {
 }
 
 Task<> GameplayOutcomeFlow::ShowReviveAsync() {
-    constexpr double secondsToSeeIt = 1.5;
-    const auto lostFor = StaysLostFor(secondsToSeeIt);
-    co_await Screen.hudPanel->Hide();
-    if (!co_await lostFor) co_return;
-    MvvmRepo::GetController<GameplayController>()->PauseGame();
+    if (!co_await HasSeenLoss()) co_return;
     Screen.PlayRandomGameOverSounds();
     Screen.hudPanel->FinishPressedBoosters();
 

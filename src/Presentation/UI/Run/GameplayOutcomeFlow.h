@@ -14,6 +14,9 @@ public:
     bool CanPlayerRevive() const;
 
 private:
+    static constexpr double _secondsToSeeIt = 1.5;
+    /// Lets the crash or the fall play out before the world stands still for a card. False when the player has begun anew or left meanwhile.
+    Engine::Task<bool> HasSeenLoss();
     Engine::Task<> ShowReviveAsync();
     Engine::Task<> HandleFallback(Core::FallbackAction fallback);
     Engine::Task<> StartAgain();
