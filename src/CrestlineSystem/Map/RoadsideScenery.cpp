@@ -21,6 +21,15 @@ float RoadHeight(const std::vector<Vector3>& points, float x) {
     return Lerp(from.y, next->y, (x - from.x) / (next->x - from.x));
 }
 
+/// That a shadow lies on. None where the ground bends, such as on a crest: shadows are straight.
+std::optional<float> SlopeBelow(Vector2 foot, float halfWidth, const std::vector<Vector3>& points) {
+    constexpr float mostBend = 0.06f;
+    const auto heightAt = [&](float x) { return RoadHeight(points, std::clamp(x, points.front().x, points.back().x)); };  // crests lie between two chunks
+    const float left = heightAt(foot.x - halfWidth), right = heightAt(foot.x + halfWidth);
+    if (std::abs((left + right) / 2 - foot.y) > mostBend) return {};
+    return (right - left) / (2 * halfWidth);
+}
+
 }  // namespace
 
 void RoadsideScenery::Plant(SceneObject& chunk, const std::vector<Vector3>& points, const std::vector<GroundGap>& gaps,
@@ -47,7 +56,8 @@ void RoadsideScenery::Plant(SceneObject& chunk, const std::vector<Vector3>& poin
                 if (std::abs(left - right) > steepest) continue;
                 road = std::min({left, road, right});
             }
-            (data.depth > middleOfRoad ? behind : before).push_back({sprite.Get(), {x, road - data.drop, data.depth}, size, isTall && data.drop == 0});
+            const auto shadow = isTall && data.drop == 0 ? SlopeBelow({x, road}, sprite->WorldSize().x * size * 0.4f, points) : std::nullopt;
+            (data.depth > middleOfRoad ? behind : before).push_back({sprite.Get(), {x, road - data.drop, data.depth}, size, shadow});
         }
     }
     const auto add = [&](const char* name, std::vector<Thing> things, float depth) {
@@ -70,9 +80,11 @@ void RoadsideScenery::Draw(Painter& painter) {
     for (const auto& thing : _things) {
         plane.origin = origin.Point(thing.foot);
         const auto size = thing.sprite->WorldSize() * thing.size;
-        if (thing.hasShadow) {
+        if (thing.shadow) {
             const float width = size.x * 0.85f, height = width * 0.1f;
-            DrawSprite(painter, {.colour = Colour{1, 1, 1, 0.6f}}, *contactShadow, plane, {-width * 0.55f, -height / 2, width, height});
+            auto ground = plane;
+            ground.right += ground.up * *thing.shadow;
+            DrawSprite(painter, {.colour = Colour{1, 1, 1, 0.6f}}, *contactShadow, ground, {-width * 0.55f, -height / 2, width, height});
         }
         DrawSprite(painter, {}, *thing.sprite, plane, {-thing.sprite->pivot.x * size.x, -thing.sprite->pivot.y * size.y, size.x, size.y});
     }

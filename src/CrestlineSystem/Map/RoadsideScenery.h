@@ -1,6 +1,8 @@
 #pragma once
 // Trees, flowers, benches: what stands along the road in some fixed disorder. One of these holds all that lies behind the road of a
 // chunk of ground, another one all that lies before it.
+#include <optional>
+
 #include "CrestlineSystem/Map/ChunkMeshUtilities.h"
 #include "CrestlineSystem/Map/Surroundings.h"
 #include "Engine/Graphics/Drawable.h"
@@ -21,7 +23,7 @@ private:
         const Engine::Sprite* sprite;
         Engine::Vector3 foot;
         float size;
-        bool hasShadow;
+        std::optional<float> shadow;  // the slope that it lies on
     };
     std::vector<Thing> _things;  // the deepest first
 };
