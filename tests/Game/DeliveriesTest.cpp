@@ -449,6 +449,21 @@ TEST_F(DeliveriesTest, WaitForAFilm) {
     EXPECT_TRUE(player.Screen().pausePanel->IsShown());
 }
 
+/// A revive gives them back, also when the wreck has slid past the next respawn point without them.
+TEST_F(DeliveriesTest, ReturnTheStarsThatWentWithTheParcels) {
+    Player player(21);
+    player.Play();
+    player.WaitFor([&] { return player.Screen().IsReachedRespawnPoint; });
+    const auto& stars = *player.Screen().hudPanel->hudStarTimer;
+    const int before = stars.ExpiredStarCount();
+    player.Topple();
+    EXPECT_GT(stars.ExpiredStarCount(), before);
+    player.Screen().Presenter().onRespawnPointReached.Raise({});
+    player.Tap(player.Screen().reviveAdPanel->reviveButton);
+    player.WaitFor([&] { return player.Screen().IsDriving(); });
+    EXPECT_EQ(stars.ExpiredStarCount(), before);
+}
+
 /// However hastily the player taps: each of two of a kind works, and its button comes back for the second.
 TEST_F(DeliveriesTest, FireEachOfTwoBoosters) {
     using enum Shared::BoosterType;

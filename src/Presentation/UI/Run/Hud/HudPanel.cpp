@@ -68,7 +68,9 @@ void HudPanel::BindDependency(GameplayPresenter& presenter) {
     presenter.onAirLessonHintChanged.Subscribe(*hudAirLessonHint, &HUDAirLessonHint::SetVisible);
     presenter.onVehicleRotationChanged.Subscribe(*hudAirLessonHint, &HUDAirLessonHint::OnVehicleRotationChanged);
     presenter.onTutorialPointReached.Subscribe(*hudBoosterTutorial, &HUDBoosterTutorial::OnTutorialPointReached);
-    presenter.onRespawnPointReached.Subscribe(*this, [this](Vector3) { hudStarTimer->CaptureCheckpoint(_routeProgress); });
+    presenter.onRespawnPointReached.Subscribe(*this, [this](Vector3) {  // a wreck slides past them, too, when its stars have gone with the parcels
+        if (_presenter->IsGameRunning()) hudStarTimer->CaptureCheckpoint(_routeProgress);
+    });
     presenter.onPackageDropped.Subscribe(*this, [this] {
         if (_presenter->IsGameRunning()) hudStarTimer->BreakStars(1);
     });
