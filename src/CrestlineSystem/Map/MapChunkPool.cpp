@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "CrestlineSystem/Map/HoleFloor.h"
 #include "CrestlineSystem/Map/RoadsideScenery.h"
 #include "Engine/Graphics/MeshRenderer.h"
 #include "Engine/Physics/Colliders.h"
@@ -11,18 +12,6 @@ namespace Larkspur::CrestlineSystem {
 
 using Engine::Vector2;
 using Engine::Vector3;
-
-void HoleFloor::Sink(bool isSunk) {
-    if (isSunk == IsSunk()) return;
-    constexpr Vector2 depth{0, 20};
-    auto& edge = *Object().GetComponent<Engine::EdgeCollider>();
-    if (isSunk) {
-        _line = edge.Points();
-        edge.SetPoints({_line.front(), _line.front() - depth, _line.back() - depth, _line.back()});
-    } else {
-        edge.SetPoints(std::exchange(_line, {}));
-    }
-}
 
 void BuildGround(Engine::SceneObject& object, const std::vector<Vector3>& points, const std::vector<GroundGap>& gaps, const std::vector<GroundGap>& clearings,
                  const Shared::MapEnvironmentData& environment) {

@@ -6,19 +6,6 @@
 
 namespace Larkspur::CrestlineSystem {
 
-/// Ground that only catches what falls into a hole. Nobody sees it: no shadow lies on it, and nothing stands there.
-class HoleFloor : public Engine::Component {
-public:
-    DESCRIBE(HoleFloor)
-
-    /// Far below the picture, or back where it was: a lost van would stand in the air on it.
-    void Sink(bool isSunk);
-    bool IsSunk() const { return !_line.empty(); }
-
-private:
-    std::vector<Engine::Vector2> _line;  // that it had before
-};
-
 /// Makes an object a part of the road: to be seen, to be driven on, and with everything that grows beside it. In clearings nothing
 /// tall does.
 void BuildGround(Engine::SceneObject& object, const std::vector<Engine::Vector3>& points, const std::vector<GroundGap>& gaps,

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "CrestlineSystem/Map/MapChunkPool.h"
+#include "CrestlineSystem/Map/HoleFloor.h"
 #include "CrestlineSystem/Vehicle/VehicleWheels.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Scenes/Layers.h"

@@ -2,7 +2,7 @@
 
 #include <limits>
 
-#include "CrestlineSystem/Map/MapChunkPool.h"
+#include "CrestlineSystem/Map/HoleFloor.h"
 #include "CrestlineSystem/Vehicle/VehicleWheels.h"
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Physics/PhysicsWorld.h"

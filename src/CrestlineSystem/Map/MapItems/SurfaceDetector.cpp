@@ -1,6 +1,6 @@
 #include "CrestlineSystem/Map/MapItems/SurfaceDetector.h"
 
-#include "CrestlineSystem/Map/MapChunkPool.h"
+#include "CrestlineSystem/Map/HoleFloor.h"
 #include "Engine/Physics/Colliders.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Scenes/Layers.h"

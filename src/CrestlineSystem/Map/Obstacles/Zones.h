@@ -1,6 +1,6 @@
 #pragma once
 // Places that only notice the van, and a block of ice.
-#include "CrestlineSystem/Map/MapChunkPool.h"
+#include "CrestlineSystem/Map/HoleFloor.h"
 #include "CrestlineSystem/Map/Obstacles/Obstacle.h"
 #include "Engine/Basics/Event.h"
 #include "Engine/Graphics/Drawable.h"
