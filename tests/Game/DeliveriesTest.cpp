@@ -500,8 +500,13 @@ TEST_F(DeliveriesTest, KeepBoostersThatAreTappedInTheConfetti) {
 /// The lesson of the first booster holds the run. Whoever looks away meanwhile, and begins anew, gets the lesson anew as well.
 TEST_F(DeliveriesTest, TeachBoostersAgainAfterARestart) {
     Player player(3);
+    const auto booster = Shared::BoosterType::MonsterMini;  // without one a lesson behind the loss would end by itself
+    MvvmRepo::GetController<InterfaceAdapter::GameplayController>()->GrantTutorialBooster(booster).Forget();
     player.Play();
     const auto& lesson = *player.Screen().hudPanel->hudBoosterTutorial;
+    player.Topple();
+    player.driver->Run()->Events().onTutorialPointReached().Raise(lesson.tutorialPointId);  // a wreck that rolls past the sign is not held
+    player.Tap(player.Screen().retryPanel->retryButton);
     for (int attempt = 0; attempt < 2; ++attempt) {
         player.WaitFor([&] { return lesson.boosterTutorialParent->IsActive(); });
         player.loop->Run(1, Player::frame);

@@ -122,7 +122,9 @@ void GameplayService::ListenToRun() {
 void GameplayService::ListenToCampaign() {
     const auto& events = _crestlineFacade->Events();
     events.onCampaignLevelFinished().Subscribe(*this, &GameplayService::Finish);
-    events.onTutorialPointReached().Subscribe(*this, [this](const std::string& id) { onTutorialPointReached.Raise(id); });
+    events.onTutorialPointReached().Subscribe(*this, [this](const std::string& id) {
+        if (_isGameRunning) onTutorialPointReached.Raise(id);  // a lesson would stop the time for a wreck
+    });
     events.onLevelRemainingDistanceCalculated().Subscribe(*this, [this](int distance) {
         if (!_isGameRunning) return;
         _attempt.remainingDistance = distance;
@@ -168,6 +170,7 @@ void GameplayService::Lose(Core::LoseReason reason) {
     if (!_isGameRunning) return;
     _attempt.loseReason = reason;
     _isGameRunning = false;
+    ReleaseTutorialHold();  // a lesson may have begun in the same frame
     _crestlineFacade->Actions().WindDownEngineSound();
     onGameStateChanged.Raise(GameplayState::Lose);
 }
