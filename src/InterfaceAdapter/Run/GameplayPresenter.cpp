@@ -48,6 +48,7 @@ void GameplayPresenter::Initialize() {
 
 bool GameplayPresenter::IsPaused() const { return Service<GameplayService>().IsPaused(); }
 bool GameplayPresenter::IsGameRunning() const { return Service<GameplayService>().IsGameRunning(); }
+Core::LoseReason GameplayPresenter::LoseReason() const { return Service<GameplayService>().LoseReason(); }
 std::optional<Vector3> GameplayPresenter::HighestParcel() const { return Service<GameplayService>().HighestParcel(); }
 
 int GameplayPresenter::StarsLostWithParcels() const {

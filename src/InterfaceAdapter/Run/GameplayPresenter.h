@@ -44,6 +44,8 @@ public:
 
     bool IsPaused() const;
     bool IsGameRunning() const;
+    /// Of the present try.
+    Core::LoseReason LoseReason() const;
     /// Where in the world the stack ends; none without parcels.
     std::optional<Engine::Vector3> HighestParcel() const;
     int StarsLostWithParcels() const;

@@ -26,8 +26,9 @@ Task<> GameplayOutcomeFlow::HandleGameOverAsync() {
 }
 
 Task<bool> GameplayOutcomeFlow::HasSeenLoss() {
-    const auto lostFor = StaysLostFor(_secondsToSeeIt);
+    auto lostFor = StaysLostFor(_secondsToSeeIt);
     co_await Screen.hudPanel->Hide();
+    if (Screen.Presenter().LoseReason() == Core::LoseReason::OutOfTime) lostFor = StaysLostFor(0);  // or he would roll through the finish
     if (!co_await lostFor) co_return false;
     MvvmRepo::GetController<GameplayController>()->PauseGame();
     co_return true;
