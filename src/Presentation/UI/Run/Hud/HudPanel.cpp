@@ -110,6 +110,7 @@ void HudPanel::ResetUI() {
     hudStuntFeedback->ResetUI();
     hudFlag->Restart();
     hudBoosterTutorial->Restart();
+    hudStarTimer->group->alpha = hudFlag->group->alpha = 1;  // a high stack may have stood before them
     const bool isRevived = std::exchange(_isRevived, false);
     if (isRevived && hudStarTimer->RestoreCheckpoint()) RunController().SetExpiredStarCount(hudStarTimer->ExpiredStarCount());
     else hudStarTimer->ResetUI();
