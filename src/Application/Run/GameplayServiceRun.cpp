@@ -137,12 +137,13 @@ void GameplayService::ListenToCampaign() {
     });
 }
 
-/// An endless run counts the farthest point that was reached alive: a van that rolls on after its end gains nothing. Nor has a wreck gone back.
+/// An endless run counts the farthest point that was reached alive, and its dial stops there: a van that rolls on after its end gains nothing.
+/// Nor has a wreck gone back.
 void GameplayService::BookDistance(int distance) {
+    if (IsEndlessRun() && !_isGameRunning) distance = _attempt.travelledDistance;
     if (_isGameRunning && distance < _lastDistance && !_attempt.reverseTravelledDistance) _attempt.reverseTravelledDistance = static_cast<float>(distance);
     _lastDistance = distance;
-    if (!IsEndlessRun()) _attempt.travelledDistance = distance;
-    else if (_isGameRunning) _attempt.travelledDistance = std::max(_attempt.travelledDistance, distance);
+    _attempt.travelledDistance = IsEndlessRun() ? std::max(_attempt.travelledDistance, distance) : distance;
     onTravelledDistanceCalculated.Raise(distance);
 }
 
