@@ -113,6 +113,10 @@ void Bridge::Cleanup() {
     _bridgeSegments.clear();
 }
 
+void Bridge::LetThrough() {
+    for (const auto& segment : _bridgeSegments) segment->Object().GetComponent<Engine::Collider>()->SetEnabled(false);
+}
+
 BridgeSegment& Bridge::CreateSegment(int number, SceneObject& parent) {
     const auto way = Record().end - Record().start;
     const float gaps = static_cast<float>(Record().segmentsToMake - 1);

@@ -59,6 +59,8 @@ public:
     Engine::Asset<Engine::Sound> creak, plankBreak;
     DESCRIBE(Bridge, segmentParent, fallingSegmentContainer, frontRope, backRope, audioSource, creak, plankBreak)
 
+    /// For whoever has fallen below it: planks that still hang would hold him in the air.
+    void LetThrough();
     void ReSetup() override { Generate(); }
     void ManagedUpdate() override;
 

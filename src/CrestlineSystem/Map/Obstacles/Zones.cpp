@@ -1,5 +1,6 @@
 #include "CrestlineSystem/Map/Obstacles/Zones.h"
 
+#include "CrestlineSystem/Map/Obstacles/Bridge.h"
 #include "Engine/Physics/PhysicsWorld.h"
 #include "Engine/Scenes/Layers.h"
 
@@ -14,6 +15,7 @@ void FailZone::OnTriggerEnter(Engine::Collider& other) {
     const auto below = Engine::PhysicsWorld::Current().CastRay(Object().Position().XY(), {0, -1}, Record().height, Engine::LayerMask({"Road"}));
     if (below) _floor = below.collider->Object().GetComponent<HoleFloor>();
     if (_floor) _floor->Sink(true);
+    for (auto* bridge : Object().Parent()->GetComponentsInChildren<Bridge>()) bridge->LetThrough();
     onEnterFailZone.Raise();
 }
 
