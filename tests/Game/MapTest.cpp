@@ -37,7 +37,7 @@ protected:
     }
 };
 
-TEST_F(MapTest, HasALevelForEachButton) {
+TEST_F(MapTest, HasOneButtonForEachLevel) {
     Open(R"("GameLevel":6)");
     auto campaign = MvvmRepo::GameDesignConfig().LevelConfig;
     Panel().RequireLevels(campaign);
@@ -46,6 +46,8 @@ TEST_F(MapTest, HasALevelForEachButton) {
     EXPECT_THROW(Panel().RequireLevels(campaign), DataError);
     campaign.Chapters.push_back(last);
     campaign.Chapters[2].Levels.pop_back();
+    EXPECT_THROW(Panel().RequireLevels(campaign), DataError);
+    campaign.Chapters[2].Levels.resize(6);
     EXPECT_THROW(Panel().RequireLevels(campaign), DataError);
 }
 
@@ -172,8 +174,9 @@ TEST_F(MapTest, StandsOnTheLastLevelOfAFinishedCampaign) {
         loop.Step(0.02f);
     }
     EXPECT_TRUE(Fetch().ReadyLevelRewards.empty());  // given behind the last level
-    EXPECT_EQ(Panel().PointerLevel(), 39);
-    EXPECT_EQ(Panel().FindUILevelButton(39).ProgressState(), LevelProgressState::Current);
+    const int last = MvvmRepo::GameDesignConfig().LevelConfig.LevelsCount() - 1;
+    EXPECT_EQ(Panel().PointerLevel(), last);
+    EXPECT_EQ(Panel().FindUILevelButton(last).ProgressState(), LevelProgressState::Current);
 }
 
 }  // namespace

@@ -33,12 +33,12 @@ void MapPanel::OnInitialize() {
 
 void MapPanel::RequireLevels(const Core::LevelConfig& campaign) const {
     constexpr auto file = "assets/templates/screens/map.json";
-    if (chapterElements.size() > campaign.Chapters.size()) {
+    if (chapterElements.size() != campaign.Chapters.size()) {
         throw DataError(file, "", Format("{0} chapters lie on the map, but assets/design/level.json has {1}", chapterElements.size(), campaign.Chapters.size()));
     }
     for (std::size_t index = 0; index < chapterElements.size(); ++index) {
         const auto buttons = chapterElements[index]->levelButtons.size(), levels = campaign.Chapters[index].Levels.size();
-        if (buttons > levels) throw DataError(file, chapterElements[index]->Object().Name(), Format("{0} buttons, but assets/design/level.json has {1} levels", buttons, levels));
+        if (buttons != levels) throw DataError(file, chapterElements[index]->Object().Name(), Format("{0} buttons, but assets/design/level.json has {1} levels", buttons, levels));
     }
 }
 

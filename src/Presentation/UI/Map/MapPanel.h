@@ -31,7 +31,7 @@ public:
                      aheadDot, chapterLootBoxType, levelLootBoxType, firstLootBoxType, pointer, containerMover, lostBoxButtonDisplay, group)
 
     bool InitialShown() const override { return true; }
-    /// Throws DataError for a campaign that leaves some of the buttons without a level: the van would stand on an empty place.
+    /// Throws DataError unless each level of the campaign has its button: the van would stand on an empty place, or a delivery would not be seen.
     void RequireLevels(const Core::LevelConfig& campaign) const;
     void UpdateMap(const InterfaceAdapter::MapViewModel& map);
     /// As long as one of these lives, neither taps nor keys reach the map: the van is on its way.
