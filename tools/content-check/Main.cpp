@@ -85,27 +85,20 @@ std::set<char> PlaceholdersOf(const std::string& text) {
     return numbers;
 }
 
-/// A text that a language lacks shows in English, so it is no mistake, but somebody should write it.
+/// Every language has the same texts as English, and they fill in the same values.
 void CompareLanguages(const std::function<void(const std::string&)>& report) {
     const auto english = Texts::Read("en");
     for (const auto& code : Texts::Languages()) {
         const auto texts = Texts::Read(code);
         const auto file = "assets/texts/" + code + ".json: ";
-        std::string missing;
-        int missingCount = 0;
         for (const auto& [term, text] : english) {
             const auto own = texts.find(term);
-            if (own == texts.end()) {
-                missing += " " + term;
-                ++missingCount;
-            } else if (PlaceholdersOf(own->second) != PlaceholdersOf(text)) {
-                report(file + "\"" + term + "\" fills in other values than the English text");
-            }
+            if (own == texts.end()) report(file + "there is no text for " + term);
+            else if (PlaceholdersOf(own->second) != PlaceholdersOf(text)) report(file + "\"" + term + "\" fills in other values than the English text");
         }
         for (const auto& [term, text] : texts) {
-            if (!english.contains(term)) std::cout << file << "nothing in English is called \"" << term << "\" (any more)\n";
+            if (!english.contains(term)) report(file + "nothing in English is called \"" + term + "\"");
         }
-        if (missingCount > 0) std::cout << file << missingCount << " texts are missing and show in English:" << missing << "\n";
     }
 }
 
