@@ -4,7 +4,7 @@
 //   OnCreated    once, when its object is first active, before anything else
 //   OnEnabled    whenever it becomes active and enabled, OnDisabled whenever it no longer is
 //   OnStart      once, before it is drawn and before its first update or physics step
-//   OnUpdate     every frame, OnLateUpdate after all updates, OnFixedUpdate before every physics step
+//   OnUpdate     every frame, after OnFixedUpdate for each physics step that was due; OnLateUpdate after all updates
 //   OnDestroyed  once, if it was created
 //
 // OnParentChanged comes when its object, or one above it, has got another parent while the component was running.
