@@ -205,11 +205,18 @@ private:
 
     /// It reaches up to where bridges sag; in an open gap almost to the road, or a van could get stuck across it and neither fall nor go on.
     static void AddFailZone(const RoadLine& road, const CourseGap& gap, bool isOpen, MapData& course) {
-        const float floor = std::min(road.HeightAt(gap.at.from), road.HeightAt(gap.at.to)) - gap.depth;
-        const float farEdge = isOpen ? 1.5f : 0;  // over which one may just climb out
+        const float length = gap.at.Length(), floor = std::min(road.HeightAt(gap.at.from), road.HeightAt(gap.at.to)) - gap.depth;
+        float belowRoad = 1.6f, beforeFarEdge = 0;
+        if (isOpen && length > 4.7f && length < 6) {  // a van may lie between the walls, level or nose down
+            belowRoad = 0.6f;
+            beforeFarEdge = std::min(1.75f, length - 3.15f);  // who climbs out there still has his tail in the gap
+        } else if (isOpen) {
+            belowRoad = 0.7f;
+            beforeFarEdge = std::min(1.5f, length - 1.7f);
+        }
         auto zone = std::make_shared<FailZoneData>();
-        zone->width = gap.at.Length() - farEdge;
-        zone->height = gap.depth - (isOpen ? 0.7f : 1.6f);
+        zone->width = length - beforeFarEdge;
+        zone->height = gap.depth - belowRoad;
         zone->position = {gap.at.from + zone->width / 2, floor + zone->height / 2};
         course.obstaclesData.push_back(std::move(zone));
     }
