@@ -78,6 +78,12 @@ TEST_F(WardrobeTest, TeachesToDressOnceAndThenLeadsHome) {
     EXPECT_FALSE(lesson.IsShown());
 }
 
+TEST_F(WardrobeTest, LetsWhoHasNothingToPutOnGoHome) {
+    auto& wardrobe = Open<UpgradeScreen>(R"({"Progress":{"GameLevel":1,"IsCosmeticTutorialPending":true}})");
+    loop.Run(2, 0.02f);
+    EXPECT_TRUE(wardrobe.GoBack());
+}
+
 TEST_F(WardrobeTest, SellsTheVanInFront) {
     auto& hall = Open<ExclusiveGarageScreen>(R"({"Progress":{"GameLevel":9},"Resources":{"Gems":5000}})");
     ASSERT_TRUE(hall.buyButton->Object().IsActive());

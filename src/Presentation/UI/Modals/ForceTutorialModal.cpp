@@ -53,7 +53,8 @@ void ForceTutorialModal::OnTargetObjectClicked() {
     Answer(_modalConfig->OnTargetClicked);
 }
 
-void ForceTutorialModal::OnHide() {
+/// Also when it goes before anybody has seen it: then OnHide never comes.
+void ForceTutorialModal::OnStartHiding() {
     Layout->ToggleInteraction(true);
     CleanupTutorial();
 }

@@ -26,7 +26,7 @@ public:
 protected:
     void OnInitialize() override;
     void UpdateModal(const ForceTutorialModalConfig& config) override;
-    void OnHide() override;
+    void OnStartHiding() override;
 
 private:
     void Lift();
